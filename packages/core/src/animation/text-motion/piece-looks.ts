@@ -149,6 +149,11 @@ export function textPiecesInFlight({ enter, exit }: TextMotionSettings): boolean
   return [enter, exit].some((setting) => setting !== undefined && setting.progress > 0 && setting.progress < 1);
 }
 
+/** Whether none of the pieces has come yet, or all have left. */
+export function textPiecesGone({ enter, exit }: TextMotionSettings): boolean {
+  return (enter !== undefined && enter.progress <= 0) || (exit !== undefined && exit.progress >= 1);
+}
+
 export function textPiecesWipe({ enter, exit }: TextMotionSettings): boolean {
   return (enter !== undefined && enter.from.wipe < 1) || (exit !== undefined && exit.to.wipe < 1);
 }

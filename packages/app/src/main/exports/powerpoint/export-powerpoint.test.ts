@@ -204,7 +204,9 @@ test('PowerPoint plays the steps of a slide, or shows how things stand after the
     id: paragraph,
     cues: { a: { time: 0, type: 'paragraph', object: 'points', paragraph } },
   });
-  const leaves = { id: 'leave', effects: { box: { type: 'exit', effect: 'disappear', duration: 0.5 } } };
+  const exit = { type: 'exit', duration: 0.5 };
+  const leaves = { id: 'leave', effects: { box: { ...exit, effect: 'disappear' } } };
+  const fades = { id: 'fade', effects: { faded: { ...exit, effect: 'fade' } } };
   const slides = {
     plays: { layout: 'blank', objects: [box('box'), film], steps: [FADE, PLAY] },
     leaves: { layout: 'blank', objects: [box('box')], steps: [leaves] },
@@ -216,8 +218,12 @@ test('PowerPoint plays the steps of a slide, or shows how things stand after the
     },
     moves: {
       layout: 'blank',
-      objects: [box('box')],
-      steps: [leaves, { id: 'move', curves: { 'box.opacity': { keyframes: { end: { time: 1, value: 0.5 } } } } }],
+      objects: [box('box'), box('faded')],
+      steps: [
+        leaves,
+        fades,
+        { id: 'move', curves: { 'box.opacity': { keyframes: { end: { time: 1, value: 0.5 } } } } },
+      ],
     },
   };
   const words = `<!-- slide: plays -->\n<!-- slide: leaves -->\n<!-- slide: points -->\n<!-- text: points -->
@@ -234,7 +240,7 @@ test('PowerPoint plays the steps of a slide, or shows how things stand after the
   expect((await slide(3)).match(/<p:pRg st="\d"/g)).toEqual(['<p:pRg st="1"', '<p:pRg st="2"']);
   expect((await slide(3)).match(/<p:bldP [^>]*>/g)).toEqual([expect.stringContaining('grpId="0" build="p"')]);
   for (const number of [4, 5]) expect(await slide(number)).not.toContain('<p:timing>');
-  expect(await slide(5)).toContain('name="box" hidden="1"');
+  for (const name of ['box', 'faded']) expect(await slide(5)).toContain(`name="${name}" hidden="1"`);
   expect(report.warnings.filter(({ sentence }) => sentence === text.pptx.steps)).toEqual([
     { sentence: text.pptx.steps },
   ]);

@@ -1,5 +1,5 @@
 /** Words that PowerPoint can't lay out, as pictures of themselves. */
-import { textPiecesInFlight } from '@velmora/core/animation/text-motion/piece-looks';
+import { textPiecesGone, textPiecesInFlight } from '@velmora/core/animation/text-motion/piece-looks';
 import { text } from '@velmora/core/interface/text/current-text';
 import { SCENE_HEADING_SIZE_SCALES } from '@velmora/core/objects/paint/type-sizes';
 import type { SceneNode, ShapeNode, TableNode, TextNode } from '@velmora/core/scene/node-types';
@@ -28,7 +28,7 @@ export async function addPaintedObject(
   const words = drawn.type === 'shape' ? drawn.text : drawn;
   if (!words || ('empty' in words && words.empty)) return undefined;
   const isStretched = drawn.scale !== undefined && drawn.scale.x !== drawn.scale.y;
-  const isInFlight = textPiecesInFlight(words);
+  const isInFlight = textPiecesInFlight(words) || (node.visible && textPiecesGone(words));
   const isTooLarge = passesLargestType(node, units);
   if (!isStretched && !isInFlight && !isTooLarge) return undefined;
 

@@ -1,6 +1,8 @@
 /** One slide of the presentation as parts of the package, with its steps as far as PowerPoint can play them. */
 import { text } from '@velmora/core/interface/text/current-text';
+import { awayIn } from '@velmora/core/render/away-objects';
 import type { JoinedSlide } from '@velmora/core/render/joined-slide';
+import type { SlideScene } from '@velmora/core/scene/types';
 import type { MediaLengths } from './animation/media-lengths.ts';
 import { plannedBuilds, warnOfNearestEffects } from './animation/plan-builds.ts';
 import { NO_BUILDS } from './animation/build-record.ts';
@@ -30,14 +32,25 @@ export async function writtenSlide(joined: JoinedSlide, number: number, deck: Wr
   if (!planned) warnOfFile(text.pptx.steps);
   const builds = planned ?? NO_BUILDS;
   warnOfNearestEffects(builds, slide.objects, warn);
-  const built = await builtSlide(builds.size > 0 ? beforeItsSteps(joined) : joined, number, deck);
+  const built = await builtSlide(builds.size > 0 ? beforeItsSteps(joined) : afterItsSteps(joined), number, deck);
   const lengths = await deck.lengths.on(built);
   return slideParts(built, number, deck, deck.layouts, { builds, lengths, warn });
 }
 
 /** PowerPoint plays the steps, so what leaves in them has to be there: the slide is written as its author sees it. */
-function beforeItsSteps(joined: JoinedSlide): JoinedSlide {
+const beforeItsSteps = (joined: JoinedSlide): JoinedSlide => standingAs(joined, joined.scene);
+
+/** What has faded out is hidden, as all that has left otherwise is. Its links would be followed. */
+function afterItsSteps(joined: JoinedSlide): JoinedSlide {
+  const { slide, finalScene } = joined;
+  const isAway = awayIn(slide);
+  if (!finalScene.nodes.some(isAway)) return joined;
+  const nodes = finalScene.nodes.map((node) => (isAway(node) ? { ...node, visible: false } : node));
+  return standingAs(joined, { ...finalScene, nodes });
+}
+
+function standingAs(joined: JoinedSlide, finalScene: SlideScene): JoinedSlide {
   const { slideId, slide, scene, sceneRevision, resources, models, actions } = joined;
   const given = { slideId, slide, scene, sceneRevision, resources, actions, ...(models && { models }) };
-  return { ...given, finalScene: scene, layoutIssues: [] };
+  return { ...given, finalScene, layoutIssues: [] };
 }
