@@ -6,7 +6,12 @@
 import { basename, join } from 'node:path';
 import { sideBySide } from '@velmora/core/base/async';
 import { sameMapEntries } from '@velmora/core/base/caches/deck-table-cache';
+import { sameData } from '@velmora/core/base/data/plain-data';
+import { MASTER_FILE } from '@velmora/core/base/names/member-paths';
+import { batchOperation } from '@velmora/core/edits/operations';
 import { text } from '@velmora/core/interface/text/current-text';
+import { writeThemeMaster } from '@velmora/core/themes/master-file';
+import { layoutFileName } from '@velmora/core/themes/names';
 import type { ThemeChange } from '@velmora/storage/store/types';
 import { copyThemeFor } from '@velmora/storage/new-presentations/theme-copy';
 import { listThemePayloadFiles } from '@velmora/storage/themes/folder';
@@ -14,8 +19,9 @@ import type { EditingSession } from '../../runtime/editing-session/session.ts';
 import type { ScratchFolders } from '../../run-folders.ts';
 import type { ThemeCatalogue } from '../catalogue.ts';
 import { inScratchFolder } from '../package-files.ts';
-import { themeFileText, themePath } from './theme-files.ts';
+import { readMasterFile, rewritten, themeFileText, themePath } from './theme-files.ts';
 import { ThemeStep, turnedTexts } from './theme-step.ts';
+import { turnedWords } from './turned-words.ts';
 
 export interface FollowingServices {
   readonly catalogue: Pick<ThemeCatalogue, 'offered'>;
@@ -51,27 +57,49 @@ export async function followLanguage(
       conflict: text.presentationRuntime.theme.workspaceChanged,
       texts: turnedTexts(changes),
     });
-    const operation = {
-      type: 'updatePresentationProperties',
-      changes: [{ property: 'locale', value: locale }],
-    } as const;
+    const turned = new Set(changes.map(({ path }) => path));
+    const follows = (layout: string): boolean => turned.has(themePath(basename(root), layoutFileName(layout)));
+    const operation = batchOperation([
+      { type: 'updatePresentationProperties', changes: [{ property: 'locale', value: locale }] },
+      ...turnedWords(session.presentation.slides, { before, locale, follows }),
+    ]);
     return { name: text.historySteps.changePresentation, files, operation };
   });
   return step !== undefined;
 }
 
-/** Nothing for a theme that isn't the copy any more. */
+/**
+ * Nothing for a theme that isn't the copy any more. Layouts may have come since, with slides of another theme, and gone:
+ * those that came stay as they are.
+ */
 async function copyChanges(root: string, was: string, becomes: string): Promise<readonly ThemeChange[] | undefined> {
-  const [now, before, after] = await Promise.all([themeTexts(root), themeTexts(was), themeTexts(becomes)]);
+  const present = new Set(await listThemePayloadFiles(root));
+  const names = (await listThemePayloadFiles(was)).filter((name) => present.has(name));
+  const { layoutOrder } = (await masterOf(root)).record;
+  const [now, before, after] = await Promise.all([
+    themeTexts(root, names, layoutOrder),
+    themeTexts(was, names, layoutOrder),
+    themeTexts(becomes, names, layoutOrder),
+  ]);
   if (!sameMapEntries(now, before)) return undefined;
   return Array.from(after)
     .map(([name, changed]) => ({ path: themePath(basename(root), name), beforeText: now.get(name)!, text: changed }))
     .filter(({ beforeText, text: changed }) => beforeText !== changed);
 }
 
-async function themeTexts(folder: string): Promise<ReadonlyMap<string, string>> {
-  const names = await listThemePayloadFiles(folder);
-  return new Map(
-    await sideBySide(names, async (name) => [name, await themeFileText(join(folder, name), folder)] as const),
-  );
+/** The texts of these files, with the layouts in this order. */
+async function themeTexts(
+  folder: string,
+  names: readonly string[],
+  layoutOrder: readonly string[] | undefined,
+): Promise<ReadonlyMap<string, string>> {
+  const textOf = async (name: string): Promise<string> => {
+    if (name !== MASTER_FILE) return themeFileText(join(folder, name), folder);
+    const { record, text: written } = await masterOf(folder);
+    if (!layoutOrder || sameData(record.layoutOrder, layoutOrder)) return written;
+    return rewritten(written, (source) => writeThemeMaster({ ...record, layoutOrder }, source));
+  };
+  return new Map(await sideBySide(names, async (name) => [name, await textOf(name)] as const));
 }
+
+const masterOf = (themeRoot: string) => readMasterFile({ path: join(themeRoot, MASTER_FILE), themeRoot });

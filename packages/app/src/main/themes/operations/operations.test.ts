@@ -72,13 +72,17 @@ const saved = async () => {
 const slides = () => runtime.session.host.core.document.slides;
 const master = () => runtime.session.host.theme.resolved.master;
 
-test('a theme turns with a language that is read from the other side, and what its author placed stays', async () => {
+async function openFresh(themeKey = 'stage'): Promise<PresentationRuntime> {
   await runtime.close({ discard: true });
   await rm(join(home, 'talk'), { recursive: true });
-  const made = { theme: { themeKey: 'stage' }, createExampleSlides: true, systemFolderOf: () => undefined };
+  const made = { theme: { themeKey }, createExampleSlides: true, systemFolderOf: () => undefined };
   await createPresentationFolder(home, 'talk', SHIPPED, made);
   runtime = await open();
-  const { session } = runtime;
+  return runtime;
+}
+
+test('a theme turns with a language that is read from the other side, and what its author placed stays', async () => {
+  const { session } = await openFresh();
   const slideId = slides()[0]!.id;
   const frame = { x: 0, y: 0, width: 900, height: 200 };
   await session.mutate({ operation: { type: 'insertObject', slideId, object: { type: 'shape', frame } } });
@@ -105,6 +109,24 @@ test('a theme turns with a language that is read from the other side, and what i
   await run({ operation: 'rename', themeKey: 'stage', name: 'Ours' });
   expect(await run({ operation: 'language', locale: 'ar' })).toEqual({ status: 'stale' });
   expect([session.host.core.document.locale, eyebrow()]).toMatchObject(['en-US', onTheLeft]);
+});
+
+test('texts that an author placed himself are read in the new language where they are written in it', async () => {
+  const { session } = await openFresh('lesson');
+  await run({ operation: 'change', theme: { catalogKey: 'basic' }, rescale: 'fit' }); // brings layouts of its own
+  const slideId = slides()[0]!.id;
+  const frame = { x: 0, y: 0, width: 900, height: 200 };
+  const words = { arabic: 'Python لغة سهلة!', english: 'Hello!', locked: 'مرحبا!' };
+  for (const [id, text] of Object.entries(words)) {
+    await session.mutate({ operation: { type: 'insertObject', slideId, object: { id, type: 'text', frame, text } } });
+  }
+  await session.mutate({ operation: { type: 'setObjectFlags', slideId, objectIds: ['locked'], locked: true } });
+  expect(await run({ operation: 'language', locale: 'ar' })).toEqual({ status: 'applied' });
+  const directions = Object.keys(words).map((id) => {
+    const entry = slides()[0]!.objects[id];
+    return entry?.type === 'own' && entry.object.type === 'text' ? entry.object.textDirection : null;
+  });
+  expect(directions).toEqual(['rtl', undefined, undefined]);
 });
 
 test('a theme that was changed alone stays while others are there, and can be changed back once they are gone', async () => {
