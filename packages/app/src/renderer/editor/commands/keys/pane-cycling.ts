@@ -9,6 +9,7 @@ const PANES = [
   '.layout-rail',
   '.materialized-canvas-viewport',
   '.timeline',
+  '.scene-filmstrip',
   '.scene-notes',
   '.scene-layers-dock-frame',
   '.scene-inspector',
