@@ -223,6 +223,9 @@ test.each([
   ['data-vq-numbers="en"', '1.500', '1.500'],
   ['', '6.022 × 10<sup>23</sup>', '6.022 × 10²³'],
   ['', '<span style="vertical-align:super">a</span> 12<sub>2</sub>', 'a 12₂'],
+  ['', '12,5<sup><a><span>[</span>1<span>]</span></a></sup><sup>[a]</sup>', '12.5'],
+  ['', '12,5[1][23]', '12.5'],
+  ['', '[1]', '\\[1]'],
 ])('a cell with %s that shows %s is %s in the file of a German chart', (attribute, words, expected) => {
   const html = `<table ${attribute}><tr><td>a</td><td>b</td></tr><tr><td>c</td><td ${attribute}>${words}</td></tr></table>`;
   expect(pastedTable({ html }, 'de')!.chart().words).toMatch(`| c | ${expected} |`);

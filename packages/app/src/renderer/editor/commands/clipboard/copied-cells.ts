@@ -8,7 +8,7 @@ import { MAX_TABLE_CELLS } from '@velmora/core/words/markdown/limits';
 import { mergeMarkdownTextNodes, type RichTextNode } from '@velmora/core/words/rich-text/record';
 
 export interface CopiedCell {
-  /** Plain, with raised digits as in 10⁴. */
+  /** Plain, with raised digits as in 10⁴, and without marks of notes: a chart has no notes. */
   readonly words: string;
   readonly content: readonly RichTextNode[];
   readonly number?: number | undefined;
@@ -88,7 +88,15 @@ function cellOfLines(lines: readonly (readonly RichTextNode[])[]): CopiedCell {
   const content = lines.flatMap((line, index): readonly RichTextNode[] =>
     index > 0 ? [{ type: 'hardBreak' }, ...line] : line,
   );
-  return { words: chartWords(content), content };
+  return { words: withoutNotes(content), content };
+}
+
+/** As in 21,400<sup>[1]</sup>, which is no 214001. Where cells are copied as plain text, only a number tells such a mark. */
+function withoutNotes(content: readonly RichTextNode[]): string {
+  const shown = content.filter(({ text = '', marks }) => !(marks?.includes('superscript') && /^\s*\[.*\]\s*$/.test(text)));
+  return chartWords(shown)
+    .trim()
+    .replace(/(?<=\d%?)(?:\[\d+\])+$/, '');
 }
 
 /** Spreadsheets tell it each in its own way. */
