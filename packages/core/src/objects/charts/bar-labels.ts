@@ -82,7 +82,8 @@ function labelPlaces(context: ChartContext, category: number, series: number, si
   // In a low chart there is less than a row above the highest bar: its value stands closer to it.
   const room = way > 0 ? context.axis.headroom : context.axis.footroom;
   const nearest = clamp(room - height / 2, height / 2, row / 2);
-  return [nearest, 1.5 * row].flatMap((distance) => {
+  // Above a neighbour's value, and no farther from its bar than that needs.
+  return [nearest, nearest + 1.2 * height, 1.5 * row].flatMap((distance) => {
     const end = y - way * (bar.height / 2 + distance);
     return asides(width - bar.width).map((aside) => frameAround({ x: x + aside, y: end }, width, height));
   });

@@ -256,6 +256,15 @@ test('no value of a crowded chart stands at the bar of another one', () => {
   }
 });
 
+test('a value above that of its neighbour stands close to it', () => {
+  const rows = Array.from({ length: 6 }, (_, site) => `| s${site} | 24 | 412.315 | 3.08 | 3.9 |`);
+  const table = `|  | a | b | c | d |\n| --- | --- | --- | --- | --- |\n${rows.join('\n')}`;
+  const pieces = drawn('column', table, { frame: { ...frame, width: 1130 }, fontSize: 37 });
+  const [lower, upper] = ['3.08', '3.9'].map((words) => pieces.find(({ text }) => text === words)!.frame);
+  expect(lower!.y - upper!.y).toBeGreaterThan(0);
+  expect(lower!.y - upper!.y).toBeLessThan(1.5 * lower!.height);
+});
+
 test('it is told when some values have no room, and only then', () => {
   const rows = (count: number) => Array.from({ length: count }, (_, at) => `| m${at} | 1234567 | 1234567 | 1234567 |`);
   const table = (count: number) => `|  | a | b | c |\n| --- | --- | --- | --- |\n${rows(count).join('\n')}`;
