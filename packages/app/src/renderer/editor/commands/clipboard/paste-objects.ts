@@ -1,6 +1,11 @@
 /** Puts copied objects on the slide, with their files and their animation, a little apart from what they were copied from. */
 import { ownEntry, type PlainRecord, sameData } from '@velmora/core/base/data/plain-data';
-import type { OperationOf, OperationRecord, PastedObjectInput } from '@velmora/core/edits/operations';
+import {
+  batchOperation,
+  type OperationOf,
+  type OperationRecord,
+  type PastedObjectInput,
+} from '@velmora/core/edits/operations';
 import { convertPastedObjects } from '@velmora/core/edits/pasted-objects';
 import { frameCorners } from '@velmora/core/geometry/plane';
 import { polygonBounds } from '@velmora/core/geometry/polygons';
@@ -26,6 +31,7 @@ import { takeBackImports } from '../media-files.ts';
 import { withoutLinksHere } from './carried-links.ts';
 import { withFilesHere } from './carried-objects.ts';
 import { withOwnStyles } from './carried-styles.ts';
+import type { ClipboardObject } from './clipboard-object.ts';
 import type { ObjectPayload } from './object-payload.ts';
 import { editTarget, type PasteTarget } from './paste-target.ts';
 import { atUnitScale } from './unit-scale.ts';
@@ -54,7 +60,7 @@ export async function pasteObjects(payload: ObjectPayload, target: PasteTarget):
       const objects = withOwnStyles(linked, carried.textStyles ?? {}, textStyles);
       const fill = at || isOnTheme ? null : fillOperation({ ...scaled, objects }, slide);
       filled = fill?.objectId;
-      if (fill) return fill;
+      if (fill) return fill.operation;
       const paste = pasteOperation({ ...scaled, objects }, slide, size, { at, isFromHere, isOnTheme });
       const staging = [
         ...(isOnTheme ? [] : carriedWorldLight(slide.id, slide.objects, payload.worldIntensity)),
@@ -95,22 +101,40 @@ function stagingOf(
   return modelStaging(slideId, [...slide.objects, ...(objects as unknown as SlideObject[])], size, { foot, tall });
 }
 
-/** A text that differs in its words alone from an empty place of the layout has come out of such a one, and goes into it. */
+/** What differs in its words alone from an empty place of the layout has come out of such a one, and goes into it. */
 function fillOperation(
   { objects, initial = [], steps = [] }: Pick<ObjectPayload, 'objects' | 'initial' | 'steps'>,
   slide: ResolvedSlide,
-): OperationOf<'setText'> | null {
+): { readonly objectId: string; readonly operation: OperationRecord } | null {
   const [object, ...more] = objects;
-  if (object?.type !== 'text' || more.length + initial.length + steps.length > 0) return null;
+  if (!object || !hasWords(object) || more.length + initial.length + steps.length > 0) return null;
   const place = slide.objects.find((each) => isEmptyPlace(each, slide) && sameData(lookOf(each), lookOf(object)));
-  return place && typeof object.text === 'string'
-    ? { type: 'setText', slideId: slide.id, objectId: place.id, value: object.text }
-    : null;
+  if (!place) return null;
+  const on = { slideId: slide.id, objectId: place.id };
+  const { type, text: value } = object;
+  const words = { type: 'setText', ...on, value, ...(type !== 'text' && { fill: type }) } as const;
+  const changes = FITTED.flatMap((property) => {
+    const [before, after] = [place, object].map((each: object) => (each as PlainRecord)[property]);
+    return type !== 'table' || after === undefined || sameData(before, after) ? [] : [{ property, value: after }];
+  });
+  const fitted = { type: 'updateObjectProperties', ...on, changes } as const;
+  return { objectId: place.id, operation: changes.length > 0 ? batchOperation([words, fitted]) : words };
 }
+
+const hasWords = (
+  object: ClipboardObject,
+): object is ClipboardObject & { readonly type: 'text' | 'table' | 'chart'; readonly text: string } =>
+  ['text', 'table', 'chart'].includes(object.type) && typeof object.text === 'string';
+
+/** What tables have for the words that they hold. */
+const FITTED = ['columnWidths', 'fontSize', 'inset'] as const;
 
 function lookOf(object: object): unknown {
   const { id: _id, idPrefix: _prefix, text: _text, scope: _scope, ...look } = object as PlainRecord;
-  return look;
+  if (look.type !== 'table') return look;
+  const { columnWidths: _columns, fontSize: _size, inset: _inset, frame, ...others } = look;
+  const { x, y } = frame as Frame;
+  return { ...others, x, y };
 }
 
 interface Landing {
