@@ -323,6 +323,21 @@ test('pasted words fill a new slide; more of them stand beside, and none hides w
   await window.click(await placeOf('Park'));
   await paste('Stop\tRiders\nLake\t9');
   await expect.poll(slides, PATIENTLY).toMatch(/text: table -->\n+\| Stop \| Riders \|\n.*\n\| Lake \| 9 \|\n/);
+  await window.press('Control+c');
+  await window.click('Chart'); // it is selected, and takes them
+  await window.press('Control+v');
+  await expect.poll(slides, PATIENTLY).toMatch(/text: chart-\w+ -->\n+\| Stop \| Riders \|\n.*\n\| Lake \| 9 \|\n/);
+
+  await window.click('Add slide');
+  await window.click('Table, light');
+  await window.press('Control+v');
+  await expect.poll(slides, PATIENTLY).toMatch(/(text: table -->\n+\| Stop \| Riders \|\n.*\n\| Lake \| 9 \|[^]*){2}/);
+
+  await window.click('Add slide');
+  await window.click('Blank, light');
+  await paste(`Stop\tRiders\n${'Lake\t9\n'.repeat(24)}`);
+  const settings = () => readFile(join(folder, 'presentation.velc'), 'utf8');
+  await expect.poll(settings, PATIENTLY).toMatch(/"type":"table".*"font-size"/); // else it ran off the slide
 });
 
 test('words that are typed after Delete or an undo take the place of those before, and cut ones fit there again', async () => {

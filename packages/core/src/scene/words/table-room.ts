@@ -5,7 +5,7 @@
 import { ownEntry } from '../../base/data/plain-data.ts';
 import { holdsWords } from '../../objects/object-words.ts';
 import type { Frame } from '../../objects/records/property-values.ts';
-import { type TableTheme, withColumnsOnSlide } from '../../objects/tables/fitted-columns.ts';
+import { type Table, type TableTheme, withColumnsOnSlide } from '../../objects/tables/fitted-columns.ts';
 import { withRowsFitting } from '../../objects/tables/fitted-rows.ts';
 import { paintedTableColumns, sumOfTracks, tableShapeOf } from '../../objects/tables/tracks.ts';
 import type { SlideSize } from '../../themes/records.ts';
@@ -37,10 +37,25 @@ export function withRoomOnSlide(
   // Who moves a table doesn't mean another size.
   const { x, y } = inherited && 'frame' in inherited ? inherited.frame : table.frame;
   const width = sumOfTracks(paintedTableColumns(placed, tableShapeOf(placed).columns, theme.defaultScale));
+  return withRowsAboveWords(placed, { x, y, width }, surroundings, slide, theme);
+}
+
+/**
+ * The table with rows that end on the slide, and above the words that its theme has there.
+ *
+ * @param place where it begins, and how wide it is
+ */
+export function withRowsAboveWords<Placed extends Table>(
+  table: Placed,
+  { x, y, width }: Omit<Frame, 'height'>,
+  surroundings: Surroundings,
+  slide: SlideSize,
+  theme: TableTheme,
+): Placed {
   const gap = GAP * theme.defaultScale;
   const below = wordsBelow({ x, y, width, height: slide.height }, surroundings).map(({ frame }) => frame.y - gap);
   const end = Math.min(slide.height - Math.min(Math.max(y, 0), slide.height / 20), ...below);
-  return end > y ? withRowsFitting(placed, end - y, theme) : placed;
+  return end > y ? withRowsFitting(table, end - y, theme) : table;
 }
 
 /** The texts of the theme that begin below the upper edge of a frame and lie under it, also those that wait for words. */

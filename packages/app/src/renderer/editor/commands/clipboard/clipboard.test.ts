@@ -8,7 +8,7 @@ import { withFilesHere } from './carried-objects.ts';
 import { copiedTable, copiedWords } from './copied-words.ts';
 import type { ObjectPayload } from './object-payload.ts';
 import { pasteOperation } from './paste-objects.ts';
-import { pastedTable, tabbedTable, tableAmongWords } from './pasted-table.ts';
+import { pastedTable, tabbedFigures, tabbedTable, tableAmongWords } from './pasted-table.ts';
 import { pastedWords } from './pasted-words.ts';
 import { atUnitScale } from './unit-scale.ts';
 import { chartFigures } from './written-figures.ts';
@@ -91,6 +91,14 @@ test('figures with a decimal comma come into an English chart, and names stay as
   expect(words.split('\n')).toEqual(['| | 404,656 |', '| --- | --- |', '| Parts | 18.2 % |', '| 1e-9 | 1310.0 % |']);
   expect(tabbedTable('a\tb\nc\t1', 'en')!.markdown.split('\n').at(-1)).toBe('| c | 1 |');
   expect(tabbedTable('a\nb', 'en')).toBeUndefined();
+});
+
+test('lines with tabs are a table where a column holds numbers, and a list or program stays what it is', () => {
+  const isTable = (text: string, html?: string) => tabbedFigures({ text, html }, 'en') !== undefined;
+  expect(isTable('Site\tCores\tNotes\nAird\t24\nDun\t17\twet\n')).toBe(true);
+  const others = ['1.\tone\n2.\ttwo', 'if a:\n\treturn 1', 'Site\tCores', 'a\tb\nc\td'];
+  expect(others.filter((words) => isTable(words))).toEqual([]);
+  expect(isTable('a\t1\nb\t2', '<ul><li>a 1</li><li>b 2</li></ul>')).toBe(false);
 });
 
 test.each([

@@ -93,7 +93,9 @@ function cellOfLines(lines: readonly (readonly RichTextNode[])[]): CopiedCell {
 
 /** As in 21,400<sup>[1]</sup>, which is no 214001. Where cells are copied as plain text, only a number tells such a mark. */
 function withoutNotes(content: readonly RichTextNode[]): string {
-  const shown = content.filter(({ text = '', marks }) => !(marks?.includes('superscript') && /^\s*\[.*\]\s*$/.test(text)));
+  const shown = content.filter(
+    ({ text = '', marks }) => !(marks?.includes('superscript') && /^\s*\[.*\]\s*$/.test(text)),
+  );
   return chartWords(shown)
     .trim()
     .replace(/(?<=\d%?)(?:\[\d+\])+$/, '');

@@ -1,6 +1,6 @@
 /** Pasted words and tables on the slide: in the empty place that waits for them, else as a new object. */
 import { ownEntry, sameData } from '@velmora/core/base/data/plain-data';
-import { batchOperation } from '@velmora/core/edits/operations';
+import { batchOperation, type ObjectPropertyChange } from '@velmora/core/edits/operations';
 import type { TableObject } from '@velmora/core/objects/records/object-record';
 import type { Frame, Point } from '@velmora/core/objects/records/property-values';
 import {
@@ -10,10 +10,12 @@ import {
   withColumnsInPlace,
   withTypeFitting,
 } from '@velmora/core/objects/tables/fitted-columns';
+import { withRowsFitting } from '@velmora/core/objects/tables/fitted-rows';
 import { tableShape } from '@velmora/core/objects/tables/table-words';
 import { sumOfTracks } from '@velmora/core/objects/tables/tracks';
 import type { ResolvedSlide, SlideObject } from '@velmora/core/scene/resolution-types';
 import { isWordFillType } from '@velmora/core/scene/word-objects';
+import { withRowsAboveWords } from '@velmora/core/scene/words/table-room';
 import type { SlideSize } from '@velmora/core/themes/records';
 import { insertFrame, newToolObject } from '../../plans/new-objects.ts';
 import { freeFrame } from '../../../../shared/plans/free-frame.ts';
@@ -24,6 +26,7 @@ import { windowSession, runtimeNow } from '../../state/editor-page.ts';
 import { selectedObjectsOf, slideSizeOf } from '../../state/shown-objects.ts';
 import { emptyPlaces, tableRoomOn } from '../insert.ts';
 import { tellDoubt } from './doubtful-figures.ts';
+import type { ObjectPayload } from './object-payload.ts';
 import { editTarget, type PasteTarget } from './paste-target.ts';
 import type { PastedTable } from './pasted-table.ts';
 
@@ -47,17 +50,35 @@ export async function pasteTable(pasted: PastedTable, target: PasteTarget): Prom
     if (taker?.type === 'chart') return { type: 'setText', slideId, objectId: taker.id, value: chartIn(taker.id) };
     if (taker?.type === 'table') {
       const on = { slideId, objectId: taker.id };
-      const value = columnsTaking(markdown, taker, tableTheme(slide));
-      const widths = { type: 'updateObjectProperties', ...on, changes: [{ property: 'columnWidths', value }] } as const;
-      const isChanged = value.length > 0 && !sameData(value, taker.columnWidths);
-      return batchOperation([{ type: 'setText', ...on, value: markdown }, ...(isChanged ? [widths] : [])]);
+      const changes = changesTaking(markdown, taker, slide, size);
+      const fitted = { type: 'updateObjectProperties', ...on, changes } as const;
+      return batchOperation([{ type: 'setText', ...on, value: markdown }, ...(changes.length > 0 ? [fitted] : [])]);
     }
     const room = pastedTableRoom(pasted, slide, size, target.at);
-    const table = newPastedTable(pasted, room, slide);
+    const table = newPastedTable(pasted, room, slide, size, target.at);
     const isMeasured = measured !== undefined && sameData(measured.table.columnWidths, table.columnWidths);
     const height = isMeasured ? measured.height : usualHeight(pasted, size);
     const { x, y } = target.at ? keptInside({ ...room, ...target.at, height }, size) : room;
     return { type: 'insertObject', slideId, object: { ...table, frame: { x, y } } };
+  });
+}
+
+/** What makes room for the new words in the place of the table. One of the layout is set smaller whenever it is drawn. */
+function changesTaking(
+  text: string,
+  taker: SlideObject & TableObject,
+  slide: ResolvedSlide,
+  size: SlideSize,
+): readonly ObjectPropertyChange[] {
+  const theme = tableTheme(slide);
+  const columnWidths = columnsTaking(text, taker, theme);
+  const table = { ...taker, text, ...(columnWidths.length > 0 && { columnWidths }) };
+  const isOwn = ownEntry(slide.provenance.objects, taker.id)?.level === 'slide';
+  const place = { ...taker.frame, width: sumOfTracks(table.columnWidths ?? []) };
+  const fitted = isOwn ? withRowsAboveWords(table, place, slide, size, theme) : table;
+  return (['columnWidths', 'fontSize', 'inset'] as const).flatMap((property) => {
+    const value = fitted[property];
+    return value === undefined || sameData(value, taker[property]) ? [] : [{ property, value }];
   });
 }
 
@@ -81,9 +102,21 @@ function pastedTableRoom(pasted: PastedTable, slide: ResolvedSlide, size: SlideS
 
 const usualHeight = ({ rows }: PastedTable, size: SlideSize): number => rows * slideUnits(size).text.height;
 
-function newPastedTable({ markdown: text }: PastedTable, { x, y, width }: Frame, slide: ResolvedSlide) {
-  const table = withTypeFitting({ type: 'table', text } as const, width, tableTheme(slide));
-  return { ...table, frame: { x, y }, columnWidths: columnsFilling(table, width, tableTheme(slide)) };
+/** @param at where it was pasted: it comes to lie as high as it must to be whole */
+function newPastedTable(
+  { markdown: text }: PastedTable,
+  { x, y, width }: Frame,
+  slide: ResolvedSlide,
+  size: SlideSize,
+  at: Point | undefined,
+) {
+  const theme = tableTheme(slide);
+  const table = withTypeFitting({ type: 'table', text } as const, width, theme);
+  const filling = { ...table, columnWidths: columnsFilling(table, width, theme) };
+  const fitting = at
+    ? withRowsFitting(filling, insetArea(size).height, theme)
+    : withRowsAboveWords(filling, { x, y, width }, slide, size, theme);
+  return { ...fitting, frame: { x, y } };
 }
 
 const tableTheme = ({ defaultScale }: ResolvedSlide): TableTheme => {
@@ -95,7 +128,8 @@ async function measuredTable(pasted: PastedTable, target: PasteTarget) {
   const now = runtimeNow();
   const slide = slideNow(target);
   if (!slide) return undefined;
-  const table = newPastedTable(pasted, pastedTableRoom(pasted, slide, slideSizeOf(now), target.at), slide);
+  const size = slideSizeOf(now);
+  const table = newPastedTable(pasted, pastedTableRoom(pasted, slide, size, target.at), slide, size, target.at);
   const rows = await windowSession().runtime.tableRows(slide.id, table);
   return rows ? { table, height: sumOfTracks(rows) } : undefined;
 }
@@ -150,6 +184,19 @@ export function pasteWords(
 export function takesCells(target: PasteTarget): boolean {
   const slide = slideNow(target);
   return slide !== undefined && (emptyFrame(slide, target) ?? takerOf(slide, target)) !== undefined;
+}
+
+/**
+ * Whether a copied table is meant for the chart that is selected, or a chart for a table without words. Two of a kind stand
+ * beside each other: somebody makes another one.
+ */
+export function takesFiguresOf({ objects: [copied, ...others] }: ObjectPayload, target: PasteTarget): boolean {
+  const slide = slideNow(target);
+  if (!slide || !copied || others.length > 0) return false;
+  const taker = emptyPlace(slide, target, () => true) ?? takerOf(slide, target);
+  return copied.type === 'table'
+    ? taker?.type === 'chart'
+    : copied.type === 'chart' && taker?.type === 'table' && isBlank(taker.text);
 }
 
 /** Whether a place on the slide waits for them. */

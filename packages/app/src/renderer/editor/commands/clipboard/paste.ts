@@ -22,8 +22,8 @@ import { editsWords } from './copy.ts';
 import { readPayload } from './object-payload.ts';
 import { pasteObjects } from './paste-objects.ts';
 import type { PasteTarget } from './paste-target.ts';
-import { awaitsCells, pasteTable, pasteWords, takesCells } from './paste-words.ts';
-import { pastedTable, tabbedTable, tableAmongWords } from './pasted-table.ts';
+import { awaitsCells, pasteTable, pasteWords, takesCells, takesFiguresOf } from './paste-words.ts';
+import { pastedTable, tabbedFigures, tabbedTable, tableAmongWords } from './pasted-table.ts';
 import { pastedWords } from './pasted-words.ts';
 import { type ClipboardContents, readClipboard } from './system-clipboard.ts';
 
@@ -69,9 +69,11 @@ async function editedDocument(): Promise<
 
 async function pasteOnSlide(contents: ClipboardContents, target: PasteTarget, letKeysGo: () => void): Promise<unknown> {
   const payload = contents.objects === undefined ? undefined : readPayload(contents.objects);
-  if (payload) return pasteObjects(payload, target);
+  if (payload && !takesFiguresOf(payload, target)) return pasteObjects(payload, target);
   const locale = runtimeNow().snapshot?.document.presentation.locale ?? 'en';
-  const table = pastedTable(contents, locale) ?? (takesCells(target) && tabbedTable(contents.text ?? '', locale));
+  const table =
+    pastedTable(contents, locale) ??
+    (takesCells(target) ? tabbedTable(contents.text ?? '', locale) : tabbedFigures(contents, locale));
   if (table) return pasteTable(table, target);
   const { sessionId } = target;
   if (contents.picture) {

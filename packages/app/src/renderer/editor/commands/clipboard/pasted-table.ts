@@ -18,13 +18,15 @@ export interface PastedTable {
   readonly chart: () => { readonly words: string; readonly figures: ChartFigures };
 }
 
+interface Copied {
+  readonly html?: string | undefined;
+  readonly text?: string | undefined;
+}
+
 type Grid = readonly (readonly CopiedCell[])[];
 
 /** Nothing for a page that holds more than one table. Refuses a table with more cells than one can have. */
-export function pastedTable(
-  { html, text = '' }: { readonly html?: string | undefined; readonly text?: string | undefined },
-  locale: string,
-): PastedTable | undefined {
+export function pastedTable({ html, text = '' }: Copied, locale: string): PastedTable | undefined {
   if (html === undefined || !holdsTable(html)) return undefined;
   const written = plainGrid(text);
   widthOf(written);
@@ -54,6 +56,14 @@ const ARRANGED = 'h1, h2, h3, h4, h5, h6, ul, ol, blockquote, pre';
 /** Lines with tabs, as text programs give them. Nothing for other words. */
 export function tabbedTable(words: string, locale: string): PastedTable | undefined {
   return words.includes('\t') ? tableOf(plainGrid(words), {}, locale) : undefined;
+}
+
+/** Lines that can only be meant as a table: each has cells, and a column of them holds numbers. A list has tabs, too. */
+export function tabbedFigures({ html = '', text = '' }: Copied, locale: string): PastedTable | undefined {
+  const grid = text.includes('\t') && !/<(?:table|li)[\s>]/i.test(html) ? plainGrid(text) : [];
+  if (grid.length < 2 || grid.some((row) => row.length < 2)) return undefined;
+  const isNumeric = numericColumns(grid.slice(1), widthOf(grid), localeNumberRule(locale), {});
+  return isNumeric.includes(true) ? tableOf(grid, {}, locale) : undefined;
 }
 
 /** What is pasted into a cell of a chart, for that one and those behind it. Nothing for words that are no table. */
