@@ -25,7 +25,12 @@ export interface OperationContext {
   /** Where a page of a theme is edited: the scheme that it shows. */
   readonly themePage?: { readonly scheme?: string; readonly format?: string };
   /** The theme that a pending change of theme leads to. */
-  readonly landing?: { readonly master: ThemeMaster; readonly theme: ResolvedTheme };
+  readonly landing?: {
+    readonly master: ThemeMaster;
+    readonly theme: ResolvedTheme;
+    /** Layouts of the slides that go by another key there. */
+    readonly layoutKeys?: ReadonlyMap<string, string>;
+  };
   /** The nodes and Actions in the file of a model; nothing for one that isn't read. */
   readonly modelRig?: ReparentingContext['modelRig'];
   readonly isArriving?: ReparentingContext['isArriving'];

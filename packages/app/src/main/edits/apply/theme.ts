@@ -28,8 +28,10 @@ export const setTheme: Applier<'setTheme'> = ({ theme: key, rescale }, run) => {
   const effects = idEffects({});
   for (const { id } of staged.navigation.slides) {
     const { record } = staged.readSlide(id);
-    refuseUnreadObjects(run, record, after.layouts.get(record.layout), after, 'theme');
-    relaySlide(staged, id, { before, after, keepsSpaces: true, ...(rescaling && { rescaling }) }, effects);
+    const layout = after.layouts.get(context.landing?.layoutKeys?.get(record.layout) ?? record.layout);
+    refuseUnreadObjects(run, record, layout, after, 'theme');
+    const change = { before, after, keepsSpaces: true, ...(layout && { layout }), ...(rescaling && { rescaling }) };
+    relaySlide(staged, id, change, effects);
   }
   return { ids: effects };
 };

@@ -187,6 +187,27 @@ test('a layout that came along and was edited since stays when the theme is chan
   expect(await saved()).toEqual({ ...made, [path]: edited });
 });
 
+test('a layout of one’s own comes along where the new theme has another one of that key, and finds back', async () => {
+  const { themeKey: before } = master();
+  const { id } = slides()[0]!;
+  await run({ operation: 'create', name: 'Ours' });
+  const layout = (name: string, text: string) => {
+    const objects = [{ id: text, type: 'text', placeholder: true, frame: { x: 0, y: 0, width: 900, height: 200 } }];
+    return JSON.stringify({ velmora: '1.0', type: 'layout', name, objects });
+  };
+  await writeFile(join(home, 'talk/themes', before, 'new-layout.json'), layout('Prices', 'text-aaaaaa'));
+  await writeFile(join(home, 'talk/themes/ours/new-layout.json'), layout('Team', 'text-bbbbbb'));
+  await runtime.session.host.theme.refresh();
+  const operation = { type: 'setSlideLayout', slideIds: [id], layout: 'new-layout' } as const;
+  await runtime.session.mutate({ operation });
+  const shown = () => runtime.session.host.theme.resolved.layouts.get(slides()[0]!.layout)?.name;
+
+  await run({ operation: 'change', theme: { themeKey: 'ours' } });
+  expect([shown(), slides()[0]!.layout]).toEqual(['Prices', 'new-layout-2']);
+  await run({ operation: 'change', theme: { themeKey: before } });
+  expect([shown(), slides()[0]!.layout]).toEqual(['Prices', 'new-layout']);
+});
+
 test('slides and theme get another size in one step, and the very same files back', async () => {
   const before = await saved();
   const { themeKey, size: from } = master();

@@ -6,6 +6,7 @@
 import { mkdir } from 'node:fs/promises';
 import { basename, join } from 'node:path';
 import { MASTER_FILE, THEMES_FOLDER } from '@velmora/core/base/names/member-paths';
+import { layoutCounterpart } from '@velmora/core/edits/landing/layout-counterpart';
 import type { RescaleRequest } from '@velmora/core/edits/operations';
 import { text } from '@velmora/core/interface/text/current-text';
 import { AuthorError } from '@velmora/core/messages/author-message';
@@ -73,7 +74,8 @@ export async function changePresentationTheme(
     }
 
     const rescale = isRescaled && { rescale: { from, to, policy: policy! } };
-    const step = await ThemeStep.begin(host, await withMissingLayouts(host, gallery, target, policy));
+    const { plan, layoutKeys } = await withMissingLayouts(host, gallery, target, policy);
+    const step = await ThemeStep.begin(host, plan);
     try {
       const { theme } = await host.theme.prepare(target.themeKey);
       if (theme.refusal) throw new AuthorError(theme.refusal);
@@ -85,7 +87,7 @@ export async function changePresentationTheme(
         // A theme that was gone may have come back under its key.
         operation: target.themeKey === current ? null : { type: 'setTheme', theme: target.themeKey, ...rescale },
         write: () => replaceLostLayouts(host.handles, { before: resolved, after: theme, origin: session.id }),
-        landing: { master: theme.master, theme },
+        landing: { master: theme.master, theme, layoutKeys },
       };
     } catch (error) {
       await step.turn('undo');
@@ -142,24 +144,37 @@ async function adoptedTheme(host: DocumentHost, theme: CatalogTheme): Promise<Sw
 
 // What comes along
 
+interface Luggage {
+  readonly plan: ThemeStepPlan;
+  /** Layouts that go by another key in the new theme. */
+  readonly layoutKeys: ReadonlyMap<string, string>;
+}
+
 async function withMissingLayouts(
   host: DocumentHost,
   gallery: ThemeGallery,
   target: SwitchTarget,
   policy: RescaleRequest['policy'],
-): Promise<ThemeStepPlan> {
+): Promise<Luggage> {
   const plan = { theme: target.name, conflict: text.presentationRuntime.theme.workspaceChanged, textsFirst: true };
   const arriving = target.held ? [target.held] : [];
-  const used = new Set(host.core.document.slides.map(({ layout }) => layout));
-  const missing = [...used].filter((key) => target.layouts.get(key) === undefined);
-  if (missing.length === 0) return { ...plan, arriving };
-
+  const layoutKeys = new Map<string, string>();
   const { theme } = host.core.document;
   const isLost = !gallery.masters.has(theme) || gallery.masters.get(theme) instanceof ThemeDiscoveryError;
-  if (isLost) return { ...plan, arriving }; // its slides get layouts of the new theme
+  if (isLost) return { plan: { ...plan, arriving }, layoutKeys }; // its slides get layouts of the new theme
   const source = foundTheme(gallery, theme);
   const inSource = new Map(source.layouts.map((layout) => [layout.key, layout]));
-  const refused = missing.filter((key) => !inSource.get(key)?.layout || target.layouts.has(key));
+  const missing: string[] = [];
+  for (const key of new Set(host.core.document.slides.map(({ layout }) => layout))) {
+    const layout = inSource.get(key)?.layout;
+    const there = layout ? layoutCounterpart(layout, target.layouts) : target.layouts.get(key);
+    if (!there) missing.push(key);
+    else if (there.key !== key) layoutKeys.set(key, there.key);
+  }
+  if (missing.length === 0) return { plan: { ...plan, arriving }, layoutKeys };
+
+  const isUnread = (key: string) => target.layouts.has(key) && target.layouts.get(key) === undefined;
+  const refused = missing.filter((key) => !inSource.get(key)?.layout || isUnread(key));
   if (refused.length > 0) {
     const names = refused.map((key) => inSource.get(key)?.name ?? humanizeThemeKey(key));
     throw new AuthorError(text.presentationRuntime.theme.missingLayouts(target.name, names));
@@ -172,10 +187,11 @@ async function withMissingLayouts(
   const { folder, master } = target;
   const place = { folder, master, layouts: [...target.layouts.values()].flatMap((layout) => layout ?? []) };
   const transfer = await transferredLayouts(source, keys, place, { policy });
+  for (const [index, { key }] of transfer.layouts.entries()) layoutKeys.set(keys[index]!, key);
   if (target.held) {
     await addLayouts(target.folder, source.themeRoot, transfer);
-    return { ...plan, arriving };
+    return { plan: { ...plan, arriving }, layoutKeys };
   }
   const { arriving: files, changes } = await layoutArrival(host, target.themeKey, source.themeRoot, transfer);
-  return { ...plan, arriving: files, texts: turnedTexts(changes) };
+  return { plan: { ...plan, arriving: files, texts: turnedTexts(changes) }, layoutKeys };
 }
