@@ -6,7 +6,7 @@ import { resolveMoment } from '@velmora/core/render/moment';
 import { handedSpring } from '@velmora/core/render/scroll-course';
 import { expect, test } from 'vitest';
 import { madeScene } from '../../shared/show/made-scene.ts';
-import { withoutParked } from './parked-objects.ts';
+import { withoutParked } from '../output/parked-objects.ts';
 import { publishedSection } from './publish-markup.ts';
 import { publishScene } from './publish-scene.ts';
 import { PublishedNames } from './published-names.ts';

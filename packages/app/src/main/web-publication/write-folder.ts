@@ -32,13 +32,13 @@ import {
 import { playerTexts } from '../../shared/web-publication/player-texts.ts';
 import type { HiddenWork } from '../capture/hidden-page.ts';
 import type { ExportDocument } from '../output/export-document.ts';
+import { withoutParked } from '../output/parked-objects.ts';
 import type { DocumentServices } from '../output/staged-document.ts';
 import type { PublishedPieces } from '../scene3d-pieces/piece-cache.ts';
 import { mediaLengths } from '../show/show-document.ts';
 import { readPublicationPage } from './page-reader.ts';
 import { playerDigests } from './player-files.ts';
 import { isFilmed, movingSteps, type PublishedFilms, publishedLayer } from './publish-layer.ts';
-import { withoutParked } from './parked-objects.ts';
 import { publishedSection, sectionStyle } from './publish-markup.ts';
 import { publishedMedia, publishedMotion } from './publish-playback.ts';
 import { publishScene } from './publish-scene.ts';

@@ -50,7 +50,8 @@ export const RUN_EXPORT = {
   title: 'Export the presentation',
   description:
     'Writes the presentation as a PDF, a PowerPoint file, a movie, or a folder of PNG pictures, without its skipped ' +
-    'slides. Nothing is ever replaced: name a new place outside every presentation.',
+    'slides. Only a PowerPoint file has them, as hidden slides. Nothing is ever replaced: name a new place outside ' +
+    'every presentation.',
   hints: toolHints(true, false, false, false),
   inputSchema: requestSchema(
     {

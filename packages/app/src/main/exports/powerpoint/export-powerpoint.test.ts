@@ -76,7 +76,10 @@ const DECK = {
       objects: [{ id: 'words', type: 'text', frame: { x: 144, y: 0, width: 720, height: 300 }, opacity: 0.5 }],
     },
     hidden: { layout: 'blank', skipped: true },
-    two: { layout: 'blank' },
+    two: {
+      layout: 'blank',
+      objects: [{ id: 'parked', type: 'shape', frame: { x: -400, y: 0, width: 300, height: 300 } }],
+    },
   },
 };
 
@@ -85,7 +88,11 @@ test('words, notes, sections and skipped slides are in the file', async () => {
   const { report, part } = await saveParts();
   expect(report).toMatchObject({
     slideCount: 3,
-    warnings: [{ slideId: 'one', sentence: expect.stringContaining('notes') }],
+    warnings: [
+      { slideId: 'one', sentence: expect.stringContaining('notes') },
+      { slideId: 'hidden', sentence: text.pptx.skippedSlide },
+      { slideId: 'two', sentence: text.pptx.unshownObjects },
+    ],
   });
 
   const slide = await part('slides/slide1.xml');

@@ -10,6 +10,7 @@ import { builtSlide } from './build-slide.ts';
 import type { ExportContext } from './export-context.ts';
 import type { Part } from './package/parts.ts';
 import { slideParts } from './package/patch-slide.ts';
+import { holdsUnshown } from './unshown-objects.ts';
 import type { SlideLayouts } from './slide-layouts.ts';
 import type { Warn } from './slide-records.ts';
 
@@ -28,6 +29,8 @@ export async function writtenSlide(joined: JoinedSlide, number: number, deck: Wr
     if (!deck.warnings.some((warning) => warning.sentence === sentence)) deck.warnings.push({ sentence });
   };
   if (slide.transition && slide.transition.type !== 'none') warnOfFile(text.pptx.transitions);
+  if (slide.skipped) warn(text.pptx.skippedSlide);
+  if (holdsUnshown(joined)) warn(text.pptx.unshownObjects);
   const planned = plannedBuilds(joined, deck.join, deck.layers?.has(slideId));
   if (!planned) warnOfFile(text.pptx.steps);
   const builds = planned ?? NO_BUILDS;

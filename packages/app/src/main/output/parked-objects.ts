@@ -17,6 +17,7 @@ import { blurReach, isInTiltedGroup, onSlide, ownFrame, wordsBox } from '@velmor
 import type { SlideObject } from '@velmora/core/scene/resolution-types';
 import { standsInScene3dLayer } from '@velmora/core/scene/built-scene';
 import type { FramedNode, SceneNode, ShapeText, TextNode } from '@velmora/core/scene/node-types';
+import type { SlideSize } from '@velmora/core/themes/records';
 
 /**
  * The slide with these objects hidden.
@@ -48,18 +49,27 @@ const placeOf = (object: SlideObject) => ('frame' in object ? object.frame : und
 
 function parkedObjects(scene: AnimationScene): ReadonlySet<string> {
   const { resolved } = drained(resolveMoment(scene, { stepId: null, time: 0 }));
-  const moves = movingObjects(scene);
+  return parkedAmong(resolved.nodes, scene.scene, scene);
+}
+
+/** @param nodes as the slide begins */
+export function parkedAmong(
+  nodes: readonly SceneNode[],
+  slide: SlideSize,
+  moving: Pick<AnimationScene, 'objects' | 'animation'>,
+): ReadonlySet<string> {
+  const moves = movingObjects(moving);
   const [parked, others] = [new Set<string>(), new Set<string>()];
-  for (const node of resolved.nodes) {
+  for (const node of nodes) {
     const names = derivedSegments(node.id);
-    const isParked = !names.some((id) => moves(id)) && standsBeside(node, scene.scene);
+    const isParked = !names.some((id) => moves(id)) && standsBeside(node, slide);
     for (const id of names) (isParked ? parked : others).add(id);
   }
   return new Set([...parked].filter((id) => !others.has(id)));
 }
 
 /** Whether animation changes anything of the object, or of a group around it. */
-function movingObjects({ objects, animation }: AnimationScene): (id: string) => boolean {
+function movingObjects({ objects, animation }: Pick<AnimationScene, 'objects' | 'animation'>): (id: string) => boolean {
   const { initial = [], steps } = animation;
   const animated = new Set([
     ...initial.map(({ target }) => target.objectId),
@@ -73,7 +83,7 @@ function movingObjects({ objects, animation }: AnimationScene): (id: string) => 
 }
 
 /** Whether nothing of it reaches the slide. */
-function standsBeside(node: SceneNode, slide: AnimationScene['scene']): boolean {
+function standsBeside(node: SceneNode, slide: SlideSize): boolean {
   if (standsInScene3dLayer(node) || !('frame' in node) || isInTiltedGroup(node) || node.clipSource) return false;
   const reach = reachOf(node);
   if (!reach) return false;
