@@ -90,7 +90,6 @@ test('words, notes, sections and skipped slides are in the file', async () => {
     slideCount: 3,
     warnings: [
       { slideId: 'one', sentence: expect.stringContaining('notes') },
-      { slideId: 'hidden', sentence: text.pptx.skippedSlide },
       { slideId: 'two', sentence: text.pptx.unshownObjects },
     ],
   });

@@ -29,7 +29,6 @@ export async function writtenSlide(joined: JoinedSlide, number: number, deck: Wr
     if (!deck.warnings.some((warning) => warning.sentence === sentence)) deck.warnings.push({ sentence });
   };
   if (slide.transition && slide.transition.type !== 'none') warnOfFile(text.pptx.transitions);
-  if (slide.skipped) warn(text.pptx.skippedSlide);
   if (holdsUnshown(joined)) warn(text.pptx.unshownObjects);
   const planned = plannedBuilds(joined, deck.join, deck.layers?.has(slideId));
   if (!planned) warnOfFile(text.pptx.steps);

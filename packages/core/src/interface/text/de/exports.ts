@@ -158,7 +158,6 @@ export const exportsText: Section<'export' | 'movie' | 'pptx'> = () => ({
     horizontalRule: 'PowerPoint zeigt eine waagerechte Linie im Text als Zeile aus Zeichen.',
     blockQuote: 'PowerPoint zeigt das Blockzitat ohne Linie und Einzug.',
     notes: 'PowerPoint zeigt die Moderatornotizen als reinen Text.',
-    skippedSlide: 'Die ausgeblendete Folie ist auch in der Datei. Wer die Datei öffnet, kann sie ansehen.',
     unshownObjects:
       'Ausgeblendete Objekte und Objekte neben der Folie sind auch in der Datei. Wer die Datei öffnet, kann sie ansehen.',
   },

@@ -160,7 +160,6 @@ export function exportsText() {
       horizontalRule: 'PowerPoint shows a horizontal rule in the text as a line of characters.',
       blockQuote: 'PowerPoint shows the block quote without its line and indent.',
       notes: 'PowerPoint shows the presenter notes as plain text.',
-      skippedSlide: 'The skipped slide is in the file as a hidden slide. Anyone who opens the file can see it.',
       unshownObjects: 'The file has objects that are hidden or lie beside the slide. Anyone who opens it can see them.',
     },
   };

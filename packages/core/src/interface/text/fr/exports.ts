@@ -161,8 +161,6 @@ export const exportsText: Section<'export' | 'movie' | 'pptx'> = () => ({
     horizontalRule: 'PowerPoint affiche un filet horizontal dans le texte comme une ligne de caractères.',
     blockQuote: 'PowerPoint affiche la citation sans son trait ni son retrait.',
     notes: 'PowerPoint affiche les notes de l’intervenant en texte brut.',
-    skippedSlide:
-      'La diapositive ignorée est dans le fichier, masquée. Toute personne qui ouvre le fichier peut la voir.',
     unshownObjects:
       'Les objets masqués ou placés à côté de la diapositive sont dans le fichier. Toute personne qui l’ouvre peut les voir.',
   },

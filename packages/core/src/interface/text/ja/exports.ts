@@ -158,8 +158,6 @@ export const exportsText: Section<'export' | 'movie' | 'pptx'> = (words) => ({
     horizontalRule: 'PowerPointでは、テキストの水平線が文字の線として表示されます。',
     blockQuote: 'PowerPointでは、引用ブロックの線とインデントが表示されません。',
     notes: 'PowerPointでは、発表者ノートが標準テキストとして表示されます。',
-    skippedSlide:
-      'スキップしたスライドは、非表示スライドとしてファイルに含まれます。ファイルを開いた人は見ることができます。',
     unshownObjects:
       '非表示のオブジェクトやスライドの外にあるオブジェクトもファイルに含まれます。ファイルを開いた人は見ることができます。',
   },

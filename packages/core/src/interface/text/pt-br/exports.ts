@@ -162,7 +162,6 @@ export const exportsText: Section<'export' | 'movie' | 'pptx'> = () => {
       horizontalRule: 'O PowerPoint mostra uma linha horizontal no texto como uma linha de caracteres.',
       blockQuote: 'O PowerPoint mostra o bloco de citação sem a linha e o recuo.',
       notes: 'O PowerPoint mostra as notas da apresentação como texto simples.',
-      skippedSlide: 'O slide omitido está no arquivo como slide oculto. Quem abrir o arquivo poderá vê-lo.',
       unshownObjects: 'O arquivo contém os objetos ocultos ou que ficam ao lado do slide. Quem o abrir poderá vê-los.',
     },
   };
