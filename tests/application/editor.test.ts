@@ -63,10 +63,11 @@ test('slides are added, moved, skipped and deleted in their list, and words stay
   await window.press('Control+Alt+ArrowUp');
   await expect.poll(slides, PATIENTLY).toBe(`${first},`);
   await read(`document.querySelector('.scene-slide-list').focus()`);
+  const isSkipped = () => read(`document.querySelector('.scene-thumbnail').matches('.is-skipped')`);
   await window.press('h');
-  await expect
-    .poll(() => read(`document.querySelector('.scene-thumbnail').matches('.is-skipped')`), PATIENTLY)
-    .toBe(true);
+  await expect.poll(isSkipped, PATIENTLY).toBe(true);
+  await window.click('.scene-notice-actions button');
+  await expect.poll(isSkipped, PATIENTLY).toBe(false);
   await read(`{
     const { send } = WebSocket.prototype;
     WebSocket.prototype.send = function (data) { setTimeout(() => send.call(this, data), 500); }; // a slow host

@@ -114,6 +114,11 @@ test('slides are dragged together, and the light table shows the one that is ope
   await expect.poll(undo, PATIENTLY).not.toBe(moved);
   await window.press('Control+z');
   await expect.poll(undo, PATIENTLY).toBe(moved);
+  for (const key of 'the house') await window.press(key); // no commands
+  const remains = () =>
+    read(`[document.querySelectorAll('[data-placing], .scene-notice').length, document.activeElement.className]`);
+  await expect.poll(remains, PATIENTLY).toEqual([0, expect.stringContaining('scene-thumbnail')]);
+  expect(await undo()).toBe(moved);
   await window.press('Control+z');
   await expect.poll(sections, PATIENTLY).toEqual([inFirst, inSecond]);
   expect(await slides()).toEqual([first, second, third, ...others]);

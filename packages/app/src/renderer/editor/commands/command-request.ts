@@ -11,6 +11,8 @@ export interface CommandRequest {
   readonly holds: () => boolean;
   /** Where it was chosen: from the canvas and for its objects. */
   readonly surface?: 'objects' | undefined;
+  /** A letter was pressed for it, perhaps by mistake. */
+  readonly byLetter?: true | undefined;
   /** A place on the slide, such as the one to paste at. */
   readonly at?: Point | undefined;
   /** The cell of the selected table that was clicked. */

@@ -1,12 +1,15 @@
 /** What authors do with whole slides: new ones, copies, their order, and going from one to the next. */
 import { joinOperations, type OperationRecord } from '@velmora/core/edits/operations';
 import { mintId } from '@velmora/core/base/text/stable-ids';
+import { text } from '@velmora/core/interface/text/current-text';
 import type { LayoutRecord } from '@velmora/core/themes/records';
 import type { RuntimeSnapshot } from '../../../shared/contracts/runtime-snapshot.ts';
+import { noticeState, showNotice } from '../../session/notices.ts';
 import { windowSession, runtimeNow } from '../state/editor-page.ts';
 import { setEditorUi } from '../state/editor-ui-store.ts';
 import { selectSlides } from '../state/selection.ts';
 import type { CommandRequest } from './command-request.ts';
+import { turnDocument } from './history.ts';
 import { inputAwaitsPage, pressesAwaitPage } from './keys/new-on-its-way.ts';
 import { movedSection, selectedSection, slidesOfSection } from './sections.ts';
 import { moveSlidesOperation } from './slide-moves.ts';
@@ -102,11 +105,14 @@ export function deleteSlides(request: CommandRequest): Promise<void> {
   return pressesAwaitPage(deletion);
 }
 
-export function toggleSkipped(request: CommandRequest): Promise<void> {
-  return submitForSlides(({ document }) => {
+/** Nobody sees that a slide is missing in the show before it is too late: who pressed a letter is told. */
+export async function toggleSkipped({ holds, byLetter }: CommandRequest): Promise<void> {
+  let skipped: readonly string[] = [];
+  const toggle: SlidesOf = ({ document }) => {
     const chosen = new Set(document.selection.selectedSlideIds);
     const slides = document.presentation.slides.filter(({ id }) => chosen.has(id));
-    const value = !slides.every(({ skipped }) => skipped);
+    const value = !slides.every((slide) => slide.skipped);
+    skipped = value ? slides.map(({ id }) => id) : [];
     return joinOperations(
       slides.map(({ id }) => ({
         type: 'updateSlideProperties',
@@ -114,7 +120,24 @@ export function toggleSkipped(request: CommandRequest): Promise<void> {
         changes: [{ property: 'skipped', value }],
       })),
     );
-  }, request);
+  };
+  const result = await windowSession().submitEdit(toggle, undefined, undefined, { expected: holds });
+  if (byLetter && skipped.length > 0 && result?.status === 'applied') tellSkipped(skipped, result.step);
+}
+
+/** For as long as it holds. */
+function tellSkipped(slideIds: readonly string[], step: string | undefined): void {
+  const { label, detail: info } = text.commands.undo;
+  const message = text.notices.slidesSkipped(slideIds.length);
+  showNotice(message, 'transient', { action: { label, info, run: () => turnDocument('undo', step) } });
+  const { notice } = noticeState.getState();
+  const stop = windowSession().runtime.subscribe(({ snapshot }) => {
+    const slides = snapshot?.document.presentation.slides ?? [];
+    const isShown = noticeState.getState().notice === notice;
+    if (isShown && slides.some(({ id, skipped }) => skipped && slideIds.includes(id))) return;
+    stop();
+    if (isShown) showNotice(null);
+  });
 }
 
 /** Back to what their layouts say; their content stays. */

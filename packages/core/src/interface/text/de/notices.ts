@@ -60,6 +60,10 @@ export const noticesText: Section<'notices' | 'fields' | 'keptMarkdown' | 'outpu
       copyAnimationFirst: 'Kopiere zuerst eine Animation.',
       mayBeThousands: (figure) =>
         `„${figure}“ zählt als Zahl mit Dezimalstellen. Wenn Tausender gemeint sind, schreibe die Zahl ohne dieses Zeichen.`,
+      slidesSkipped: (count) =>
+        count === 1
+          ? 'Diese Folie wird beim Präsentieren und Exportieren ausgelassen.'
+          : `${groupedNumber(count)} Folien werden beim Präsentieren und Exportieren ausgelassen.`,
       picturesNotPasted:
         'Die Bilder zwischen diesen Wörtern sind nicht mitgekommen. Kopiere ein Bild allein, um es zu übernehmen.',
       defaultTextStyle: (hasStyle, hasColor) => {

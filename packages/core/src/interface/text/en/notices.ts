@@ -53,6 +53,10 @@ export function noticesText() {
       copyAnimationFirst: 'Copy an animation first.',
       mayBeThousands: (figure: string) =>
         `“${figure}” was pasted as a number with decimals. If it’s in the thousands, type it without that mark.`,
+      slidesSkipped: (count: number) =>
+        count === 1
+          ? 'This slide is skipped when you present or export.'
+          : `${count} slides are skipped when you present or export.`,
       picturesNotPasted: 'Pictures among these words weren’t pasted. Copy a picture by itself to paste it.',
       defaultTextStyle: (hasStyle: boolean, hasColor: boolean) => {
         if (hasStyle)

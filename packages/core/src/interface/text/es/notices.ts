@@ -56,6 +56,10 @@ export const noticesText: Section<'notices' | 'fields' | 'keptMarkdown' | 'outpu
     copyAnimationFirst: 'Copia primero una animación.',
     mayBeThousands: (figure) =>
       `“${figure}” se ha pegado como un número con decimales. Si son miles, escríbelo sin ese signo.`,
+    slidesSkipped: (count) =>
+      count === 1
+        ? 'Esta diapositiva se omite al presentar y exportar.'
+        : `${groupedNumber(count)} diapositivas se omiten al presentar y exportar.`,
     picturesNotPasted:
       'Las imágenes que había entre estas palabras no se han pegado. Copia una imagen sola para pegarla.',
     defaultTextStyle: (hasStyle, hasColor) => {

@@ -56,6 +56,10 @@ export const noticesText: Section<'notices' | 'fields' | 'keptMarkdown' | 'outpu
     copyAnimationFirst: 'Copiez d’abord une animation.',
     mayBeThousands: (figure) =>
       `«\u00A0${figure}\u00A0» a été collé comme un nombre à décimales. S’il s’agit de milliers, saisissez-le sans ce signe.`,
+    slidesSkipped: (count) =>
+      count < 2
+        ? 'Cette diapositive est ignorée à la lecture et à l’exportation.'
+        : `${groupedNumber(count)} diapositives sont ignorées à la lecture et à l’exportation.`,
     picturesNotPasted:
       'Les images placées entre ces mots n’ont pas été collées. Copiez une image seule pour la coller.',
     defaultTextStyle: (hasStyle, hasColor) => {

@@ -407,6 +407,7 @@ export const SAMPLE_VALUES: Readonly<Record<string, readonly (readonly unknown[]
   'notices.saveFailed': [['‹reason›']],
   'notices.sentences': [[['‹sentences›'], ['‹sentences›', '‹sentences 2›']]],
   'notices.slidesIntoTheme': [['‹command›']],
+  'notices.slidesSkipped': [[0, 1, 2, 1234]],
   'notices.slidesUnreadable': [[0, 1, 2, 1234]],
   'notices.textEdit.failed': [[false, true]],
   'notices.textEdit.refused': [[false, true], ['‹why›', 'chart', 'presentation-changed', 'deselected']],

@@ -55,6 +55,10 @@ export const noticesText: Section<'notices' | 'fields' | 'keptMarkdown' | 'outpu
     copyAnimationFirst: '先にアニメーションをコピーしてください。',
     mayBeThousands: (figure) =>
       `“${figure}”は小数として扱われます。千以上の数値の場合は、その記号を入れずに入力してください。`,
+    slidesSkipped: (count) =>
+      count === 1
+        ? 'このスライドは再生と書き出しでスキップされます。'
+        : `${groupedNumber(count)}枚のスライドは再生と書き出しでスキップされます。`,
     picturesNotPasted: 'テキストの間にある画像は追加されませんでした。追加するには、画像だけをコピーしてください。',
     defaultTextStyle: (hasStyle, hasColor) => {
       if (hasStyle)

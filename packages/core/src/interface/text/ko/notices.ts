@@ -56,6 +56,10 @@ export const noticesText: Section<'notices' | 'fields' | 'keptMarkdown' | 'outpu
       copyAnimationFirst: '먼저 애니메이션을 복사하십시오.',
       mayBeThousands: (figure) =>
         `‘${figure}’은(는) 소수로 붙여넣었습니다. 천 단위의 숫자라면 그 기호 없이 입력하십시오.`,
+      slidesSkipped: (count) =>
+        count === 1
+          ? '발표하거나 내보낼 때 이 슬라이드를 건너뜁니다.'
+          : `발표하거나 내보낼 때 슬라이드 ${groupedNumber(count)}개를 건너뜁니다.`,
       picturesNotPasted: '텍스트 사이의 그림은 붙여넣지 않았습니다. 그림만 따로 복사하여 붙여넣으십시오.',
       defaultTextStyle: (hasStyle, hasColor) => {
         if (hasStyle)

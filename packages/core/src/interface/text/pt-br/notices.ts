@@ -55,6 +55,10 @@ export const noticesText: Section<'notices' | 'fields' | 'keptMarkdown' | 'outpu
     copyAnimationFirst: 'Copie uma animação primeiro.',
     mayBeThousands: (figure) =>
       `“${figure}” foi colado como um número com casas decimais. Se for um número de milhares, digite-o sem esse sinal.`,
+    slidesSkipped: (count) =>
+      count === 1
+        ? 'Este slide é omitido ao apresentar e exportar.'
+        : `${groupedNumber(count)} slides são omitidos ao apresentar e exportar.`,
     picturesNotPasted: 'As imagens entre estas palavras não foram coladas. Copie uma imagem sozinha para colá-la.',
     defaultTextStyle: (hasStyle, hasColor) => {
       if (hasStyle)

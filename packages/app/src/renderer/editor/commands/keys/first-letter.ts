@@ -5,8 +5,11 @@
 import { typedCharacter } from '../../state/typed-keys.ts';
 import { isKeyOf } from './keys-of.ts';
 
-/** Nobody types slower within a word, and nobody waits longer for a command. */
+/** Nobody waits longer for a command. */
 const NEXT_LETTER_MS = 300;
+
+/** Slow typists need as long within a word. Who writes after a command thinks for longer. */
+export const WITHIN_WORD_MS = 500;
 
 let first: { readonly letter: string; readonly run: () => void; readonly timer: number } | undefined;
 
@@ -50,7 +53,7 @@ export const dropWord = (): void => void (droppedAt = performance.now());
 /** Its other keys run no commands either: Backspace would delete what is selected. */
 export function isOfDroppedWord(event: KeyboardEvent): boolean {
   const isOfWord = typedCharacter(event) !== undefined || event.key === 'Backspace';
-  const isNext = isOfWord && event.timeStamp - droppedAt < NEXT_LETTER_MS;
+  const isNext = isOfWord && event.timeStamp - droppedAt < WITHIN_WORD_MS;
   if (isNext) dropWord();
   return isNext;
 }
@@ -62,7 +65,7 @@ export const isOfWords = (event: KeyboardEvent): boolean =>
 const OF_CARETS = /^(Home|End|Arrow.+|Page.+|Enter|Tab|Backspace|Delete)$/;
 const PASTING = ['cut', 'paste', 'paste-and-match-style'] as const;
 
-const MODIFIERS: ReadonlySet<string> = new Set(['Shift', 'AltGraph', 'CapsLock']);
+export const MODIFIERS: ReadonlySet<string> = new Set(['Shift', 'AltGraph', 'CapsLock']);
 
 function runFirstLetter(): void {
   forget()?.run();

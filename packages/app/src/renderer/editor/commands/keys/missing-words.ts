@@ -47,18 +47,6 @@ export function missingWords({ inLines = false } = {}): EditTarget | null {
   return next ? wordsIn(next.id) : null;
 }
 
-/**
- * Whether objects are selected with which somebody may begin a word, though they take none: its letters aren't meant as
- * commands. In space they are, since tools follow each other there.
- */
-export function mayMeanWords(): boolean {
-  const slide = activeSlide();
-  const ids = runtimeNow().snapshot?.document.selection.objectIds ?? [];
-  const hierarchy = slide && slideHierarchy(slide);
-  const types = ids.map((id) => hierarchy?.get(id)?.type);
-  return types.length > 0 && !types.some((type) => type === undefined || takesSpaceParent(type));
-}
-
 export function typeWords({ slideId, objectId }: EditTarget, typed: string): void {
   void applySelection((current) => ({ ...current, objectIds: [objectId], primaryObjectId: objectId }));
   requestTextEdit({ slideId, objectId }, { input: { text: typed } });

@@ -34,8 +34,9 @@ import {
   keepPanKey,
   withBlankBefore,
 } from './first-letter.ts';
+import { endRow, runLetter, wordBefore } from './letters-in-a-row.ts';
 import { keysAwait } from './new-on-its-way.ts';
-import { mayMeanWords, missingWords } from './missing-words.ts';
+import { missingWords } from './missing-words.ts';
 import { cyclePanes } from './pane-cycling.ts';
 import { selectNeighbour } from './tab-key.ts';
 
@@ -72,9 +73,11 @@ export function installKeyRouter(page: Document = document): () => void {
   };
   page.addEventListener('keydown', route);
   page.addEventListener('keyup', released);
+  page.addEventListener('pointerdown', endRow, { capture: true });
   return () => {
     page.removeEventListener('keydown', route);
     page.removeEventListener('keyup', released);
+    page.removeEventListener('pointerdown', endRow, { capture: true });
   };
 }
 
@@ -138,10 +141,14 @@ function windowKeys(event: KeyboardEvent): boolean {
 function commandKeys(event: KeyboardEvent, focus: FocusKind): boolean {
   const command = commandOfKey(event, focus);
   if (command === undefined) return undoesElsewhere(event, focus);
-  const run = () => void dispatchCommand(command, isOnObjects(focus) ? { surface: 'objects' } : {});
-  const mayBeWord = typesWords(event) && isOnObjects(focus) && mayMeanWords();
-  if (mayBeWord || beginsWords(event, focus)) awaitNextLetter(withBlankBefore(event), run);
-  else run();
+  const isLetter = typesWords(event);
+  const surface = isOnObjects(focus) ? 'objects' : undefined;
+  const run = () => dispatchCommand(command, { surface, ...(isLetter && { byLetter: true }) });
+  if (beginsWords(event, focus)) {
+    const letter = withBlankBefore(event);
+    awaitNextLetter(letter, () => runLetter(run, letter));
+  } else if (isLetter) runLetter(run);
+  else void run();
   return true;
 }
 
@@ -151,9 +158,21 @@ function beginsWords(event: KeyboardEvent, focus: FocusKind): boolean {
 
 function secondLetter(event: KeyboardEvent, focus: FocusKind): boolean {
   const typed = beginningOfWord(event);
-  if (typed === undefined) return focus.text === null && isOfDroppedWord(event) && !beginsWords(event, focus);
+  if (typed === undefined) return laterLetter(event, focus);
   if (missingWords() || canRunCommand('edit-text')) beginWords(typed);
   else dropWord();
+  return true;
+}
+
+/** The letter before it has run its command. */
+function laterLetter(event: KeyboardEvent, focus: FocusKind): boolean {
+  if (focus.text !== null || (focus.keepsKeys && focus.scope === null)) return false;
+  if (isOfDroppedWord(event) && !beginsWords(event, focus)) return true;
+  const word = wordBefore(event, focus);
+  if (!word) return false;
+  const { begins, isTakenBack } = word;
+  if (begins === undefined) dropWord();
+  else void keysAwait(() => isTakenBack.then(() => beginWords(begins + event.key)));
   return true;
 }
 
