@@ -2,7 +2,8 @@
  * What an element that has the keyboard does with it. Whoever routes keys asks before giving them to a command.
  *
  * Panes name their scope with `data-focus-scope`, such as `objects` on the canvas or `slides` on their list. An element
- * with `data-keeps-keys` handles arrows, Tab and Delete itself.
+ * with `data-keeps-keys` handles arrows, Tab and Delete itself. A list of choices has all keys, letters too, wherever it
+ * stands.
  */
 import { isTextEntry } from './elements.ts';
 
@@ -25,7 +26,8 @@ const KEEPS_ARROWS =
   'select, input:is([type="radio"], [type="range"]), [role="slider"], [role="radio"], [role="tab"], [role="listbox"], [role="menu"], [role="tree"], [role="grid"]';
 
 export function focusKind(element: Element | null): FocusKind {
-  const keepsKeys = Boolean(element?.closest('[data-keeps-keys]'));
+  const isChoice = Boolean(element?.closest('select'));
+  const keepsKeys = isChoice || Boolean(element?.closest('[data-keeps-keys]'));
   const isField = element instanceof HTMLInputElement;
   return {
     text: !isTextEntry(element) ? null : isField ? 'field' : 'area',
@@ -33,6 +35,6 @@ export function focusKind(element: Element | null): FocusKind {
     leavesHistory: element?.hasAttribute('data-leaves-history') ?? false,
     keepsArrows: keepsKeys || Boolean(element?.closest(KEEPS_ARROWS)),
     keepsKeys,
-    scope: element?.closest('[data-focus-scope]')?.getAttribute('data-focus-scope') ?? null,
+    scope: (!isChoice && element?.closest('[data-focus-scope]')?.getAttribute('data-focus-scope')) || null,
   };
 }

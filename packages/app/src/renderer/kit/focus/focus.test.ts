@@ -2,6 +2,7 @@ import { afterEach, expect, test, vi } from 'vitest';
 import { userEvent } from 'vitest/browser';
 import { createElement } from 'react';
 import { show } from '../testing/show.ts';
+import { focusKind } from './focus-kind.ts';
 import { usePressHandling } from './press-handling.ts';
 import { radioArrowTarget } from './radio-arrows.ts';
 import { returnFocus, ReturnFocusContext } from './return-focus.ts';
@@ -47,4 +48,11 @@ test('arrow keys go round among radio buttons, and other keys go nowhere', () =>
   const targets = ['ArrowRight', 'ArrowDown', 'ArrowLeft', 'ArrowUp'].map((key) => radioArrowTarget(key, 2, 3));
   expect(targets).toEqual([0, 0, 1, 1]);
   expect([radioArrowTarget('a', 0, 3), radioArrowTarget('ArrowUp', 0, 0)]).toEqual([undefined, undefined]);
+});
+
+test('a list of choices has its letters, also in a pane whose keys are commands', () => {
+  page.innerHTML = '<div data-focus-scope="timing"><select></select></div>';
+  const kind = (selector: string) => focusKind(page.querySelector(selector));
+  expect(kind('select')).toMatchObject({ keepsKeys: true, scope: null });
+  expect(kind('div')).toMatchObject({ keepsKeys: false, scope: 'timing' });
 });
