@@ -24,8 +24,8 @@ test('a talk is typed slide after slide, the canvas follows, and undo goes back 
   const { application, window, folder, press, field, canvas } = await openEditor();
   await window.click('.outline-drawn');
   // Nobody waits for the new slide: the keys do.
-  await Promise.all(['Control+Shift+d', ...'Trees'].map((key) => window.press(key)));
-  await press('Enter', ...'- cool', 'Enter', 'Tab', ...'a lot', 'Enter', 'Enter', ...'drink');
+  await Promise.all(['Control+Shift+d', ...'Trees', 'ArrowDown', ...'- cool'].map((key) => window.press(key)));
+  await press('Enter', 'Tab', ...'a lot', 'Enter', 'Enter', ...'drink');
   await press('Enter', 'Enter', 'Enter', ...'Costs', 'Enter', ...'Water');
   await expect.poll(field, PATIENTLY).toBe('Water');
   await expect.poll(canvas, PATIENTLY).toMatch(/Costs.*Water/s);

@@ -7,7 +7,8 @@ import { typeAgain } from '../../commands/keys/typed-again.ts';
 import { editorBridge } from '../../state/editor-page.ts';
 import { typedCharacter } from '../../state/typed-keys.ts';
 
-const KEPT = new Set(['Enter', 'Tab', 'Backspace', 'Delete']);
+/** Beside what is typed. Those that move the caret lead from the title to the words below it. */
+const KEPT = /^(Enter|Tab|Backspace|Delete|Home|End|Arrow.+)$/;
 
 type KeptKey = Pick<KeyboardEvent, 'key' | 'shiftKey'> | 'paste' | 'new slide';
 
@@ -33,7 +34,7 @@ export class WaitingKeys {
     const { key, shiftKey, ctrlKey, altKey, metaKey } = event;
     const pastes = (ctrlKey || metaKey) && !altKey && !shiftKey && key.toLowerCase() === 'v';
     const isPlain = !ctrlKey && !altKey && !metaKey;
-    const isKept = pastes || typedCharacter(event) !== undefined || (KEPT.has(key) && isPlain);
+    const isKept = pastes || typedCharacter(event) !== undefined || (KEPT.test(key) && isPlain);
     if (!isKept || (!this.#keys && !begins())) return;
     this.begin();
     this.#keys!.push(pastes ? 'paste' : { key, shiftKey });
