@@ -279,6 +279,14 @@ test('an input method begins words on a new slide and on a selected object, and 
   await window.press('Enter');
   await window.compose('n', 'に', '日本');
   await expect.poll(() => read(title), PATIENTLY).toBe('日本');
+
+  await window.press('Escape');
+  await window.click('Animate');
+  await read(`document.querySelector('.scene-step-effects button').focus()`); // it goes with the selection
+  await window.press('Control+Shift+d');
+  await expect.poll(() => read(`document.activeElement.editContext != null`), PATIENTLY).toBe(true);
+  await window.compose('k', 'か', '漢字');
+  await expect.poll(() => read(title), PATIENTLY).toBe('漢字');
 });
 
 test('an input method puts letters together while another program changes the next paragraph', async () => {

@@ -3,6 +3,7 @@
  * text, so the element with the keyboard does for as long as letters would begin words. What is put together shows on the
  * slide at once, and comes to the editor of its text as a whole: an editor that opened before would cut it in two.
  */
+import { somethingStands } from '../../../kit/dialogs/dialog-stack.ts';
 import { deepActiveElement } from '../../../kit/focus/elements.ts';
 import { type FocusKind, focusKind } from '../../../kit/focus/focus-kind.ts';
 import { canvasSlot } from '../../state/canvas-slots.ts';
@@ -32,7 +33,10 @@ export function followInputMethods(page: Document = document): () => void {
   if (typeof EditContext === 'undefined') return () => undefined; // an older browser of the author's own
   page.addEventListener('focusin', look);
   const stops = [
-    followSelection(look),
+    followSelection(() => {
+      look();
+      setTimeout(keepKeys);
+    }),
     editorUiStore.subscribe((ui, before) => ui.placementTool !== before.placementTool && look()),
   ];
   return () => {
@@ -53,6 +57,12 @@ function look(): void {
   if (isHost && element === open?.element) return;
   close();
   if (isHost) open = opened(element);
+}
+
+/** A control of the inspector may have gone with what was selected, and the keyboard with it. */
+function keepKeys(): void {
+  const isNowhere = document.activeElement === document.body && !somethingStands();
+  if (isNowhere && mayTakeWords(focusKind(document.body))) canvasSlot('viewport')?.takeKeys();
 }
 
 /** In the list of slides they may be for a new one that is about to come, and with the tool for it for a new text. */
