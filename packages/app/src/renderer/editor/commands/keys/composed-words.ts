@@ -80,7 +80,9 @@ const HOSTS: ReadonlySet<string> = new Set(['div', 'section']);
 function close(): void {
   const closed = open;
   open = undefined; // its end is told right away
-  if (closed) closed.element.editContext = null;
+  if (!closed) return;
+  closed.element.editContext = null;
+  closed.element.style.removeProperty('caret-color');
 }
 
 function opened(element: HTMLElement): Composition {
@@ -96,6 +98,7 @@ function opened(element: HTMLElement): Composition {
   context.addEventListener('characterboundsupdate', () => placeCandidates(context));
   context.addEventListener('compositionend', () => isOpen() && end(composition));
   element.editContext = context;
+  element.style.caretColor = 'transparent'; // the browser draws one as in a field, though nothing is written there
   return composition;
 }
 
