@@ -1,6 +1,6 @@
 /**
- * What an author has parked beside a slide, such as reminders and spare pictures. It stands there at every moment, so nobody
- * sees it, but whoever has a page read aloud would hear it, and its source holds it.
+ * What an author has parked beside a slide, such as reminders and spare pictures, or made invisible on it. It stands there at
+ * every moment, so nobody sees it, but whoever has a page read aloud would hear it, and its source holds it.
  */
 import { sameData } from '@velmora/core/base/data/plain-data';
 import { drained } from '@velmora/core/base/resumable';
@@ -62,7 +62,7 @@ export function parkedAmong(
   const [parked, others] = [new Set<string>(), new Set<string>()];
   for (const node of nodes) {
     const names = derivedSegments(node.id);
-    const isParked = !names.some((id) => moves(id)) && standsBeside(node, slide);
+    const isParked = !names.some((id) => moves(id)) && (isInvisible(node) || standsBeside(node, slide));
     for (const id of names) (isParked ? parked : others).add(id);
   }
   return new Set([...parked].filter((id) => !others.has(id)));
@@ -80,6 +80,12 @@ function movingObjects({ objects, animation }: Pick<AnimationScene, 'objects' | 
   ]);
   const hierarchy = new ObjectHierarchy(objects);
   return (id) => animated.has(id) || hierarchy.ancestorChain(id).some((group) => animated.has(group.id));
+}
+
+/** Whether it is there for nobody: neither to be seen or heard, nor as a link over a picture. */
+function isInvisible(node: SceneNode): boolean {
+  if (standsInScene3dLayer(node) || !('frame' in node) || node.opacity > 0 || node.clipSource) return false;
+  return node.link === undefined && !['audio', 'video', 'web-video'].includes(node.type);
 }
 
 /** Whether nothing of it reaches the slide. */

@@ -60,14 +60,16 @@ test('what is parked beside the slide is left out, unless something moves it in'
       text('long', -350, { 'font-size': 200 }),
       text('flying', 2000),
       text('carried', 2000),
+      text('invisible', 100, { opacity: 0 }),
+      text('hotspot', 100, { opacity: 0, link: 'https://example.org/' }),
     ],
     [flying],
   );
   const leftOut = (carried: readonly AnimationScene[]) =>
     withoutParked(scene, carried).objects.flatMap((each) => ('visible' in each && !each.visible ? each.id : []));
-  expect(leftOut([])).toEqual(['left', 'right', 'carried']);
+  expect(leftOut([])).toEqual(['left', 'right', 'carried', 'invisible']);
   const next = await slide([text('left', -400), text('carried', 100)]);
-  expect(leftOut([next])).toEqual(['left', 'right']);
+  expect(leftOut([next])).toEqual(['left', 'right', 'invisible']);
 });
 
 test('slides scroll with the camera as in a show, also where it begins to follow in a step', async () => {
