@@ -4,9 +4,10 @@
  */
 import { isPlaceholderType, type ObjectType } from '@velmora/core/objects/object-types';
 import { ownEntry } from '@velmora/core/base/data/plain-data';
-import { columnsFilling, withTypeFitting } from '@velmora/core/objects/tables/fitted-columns';
+import { withTypeFitting } from '@velmora/core/objects/tables/fitted-columns';
 import { sumOfTracks } from '@velmora/core/objects/tables/tracks';
 import { isWordFillType } from '@velmora/core/scene/word-objects';
+import { columnsForRows } from '@velmora/core/scene/words/table-room';
 import { prepareWords, type WordsContent } from '../../shared/document/block-words.ts';
 import { type ElementRecord, TEXT_ORDER } from '../../shared/document/element-registry.ts';
 import { DELETED } from '../../shared/document/layout.ts';
@@ -55,7 +56,9 @@ function sharedWidth(view: SlideEditContext, id: string, content: WordsContent):
   const isDrawnSo = content.table.columns.length === place.columnWidths.length;
   const table = { ...place, text: tableMarkdown(content.table), ...(!isDrawnSo && { columnWidths: [] }) };
   const width = sumOfTracks(place.columnWidths);
-  const widths = columnsFilling(withTypeFitting(table, width, view.tableTheme), width, view.tableTheme);
+  const { materialized, tableTheme: theme, context } = view;
+  const typed = withTypeFitting(table, width, theme);
+  const widths = columnsForRows(typed, { ...place.frame, width }, materialized, context.theme.master.size, theme);
   return widths === place.columnWidths ? [] : [view.overrideWrite(id, 'column-widths', widths)];
 }
 

@@ -6,6 +6,8 @@ import { deckContext } from '../build/slide-context.ts';
 import { bindSlideScene, buildSlideScene } from '../build/slide-scene.ts';
 import { applyMeasures } from '../measure/measured-slide.ts';
 import { resolved, theme } from '../made-slides.ts';
+import { sumOfTracks } from '../../objects/tables/tracks.ts';
+import { columnsForRows } from './table-room.ts';
 
 const figures = {
   velmora: '1.0',
@@ -28,6 +30,18 @@ test('a table with many rows is set smaller above the words below it, and keeps 
   expect([4, 10].map((count) => fontSize(slideWith(count)))).toEqual([40, 32]);
   expect(fontSize(slideWith(10, { overrides: { grid: { 'font-size': 38 } } }))).toBe(38);
   expect(fontSize(slideWith(4, { overrides: { grid: { frame: { y: 700 } } } }))).toBe(40); // moved by hand
+});
+
+test('where many rows make the words smaller, amounts leave more room to sentences', () => {
+  const text = (count: number) =>
+    `| a | b |\n| --- | --- |\n${'| 3,970,229 | Dry since Monday, with a cold wind from the north that went on for days |\n'.repeat(count)}`;
+  const widths = [3, 10].map((count) => {
+    const table = { type: 'table', fontSize: 40, inset: 25, text: text(count) } as const;
+    const place = { x: 100, y: 300, width: 900 };
+    return columnsForRows(table, place, slideWith(4).slide, theme.master.size, { textStyles: {}, defaultScale: 1 });
+  });
+  expect(widths.map(sumOfTracks)).toEqual([900, 900]);
+  expect(widths[1]![1]! - widths[0]![1]!).toBeGreaterThan(40);
 });
 
 test('it is told when a table still covers words', () => {

@@ -5,7 +5,12 @@
 import { ownEntry } from '../../base/data/plain-data.ts';
 import { holdsWords } from '../../objects/object-words.ts';
 import type { Frame } from '../../objects/records/property-values.ts';
-import { type Table, type TableTheme, withColumnsOnSlide } from '../../objects/tables/fitted-columns.ts';
+import {
+  columnsFilling,
+  type Table,
+  type TableTheme,
+  withColumnsOnSlide,
+} from '../../objects/tables/fitted-columns.ts';
 import { withRowsFitting } from '../../objects/tables/fitted-rows.ts';
 import { paintedTableColumns, sumOfTracks, tableShapeOf } from '../../objects/tables/tracks.ts';
 import type { SlideSize } from '../../themes/records.ts';
@@ -56,6 +61,30 @@ export function withRowsAboveWords<Placed extends Table>(
   const below = wordsBelow({ x, y, width, height: slide.height }, surroundings).map(({ frame }) => frame.y - gap);
   const end = Math.min(slide.height - Math.min(Math.max(y, 0), slide.height / 20), ...below);
   return end > y ? withRowsFitting(table, end - y, theme) : table;
+}
+
+/**
+ * Columns that fill a width, in the place of the table. Where many rows make its words smaller, the columns are divided for
+ * those: amounts then leave more to sentences, which need fewer lines.
+ */
+export function columnsForRows(
+  table: Table,
+  place: Omit<Frame, 'height'>,
+  surroundings: Surroundings,
+  slide: SlideSize,
+  theme: TableTheme,
+): readonly number[] {
+  const sizeWith = (columnWidths: readonly number[]) =>
+    withRowsAboveWords({ ...table, columnWidths }, place, surroundings, slide, theme).fontSize;
+  const columnsAt = (fontSize: number | undefined) =>
+    columnsFilling({ ...table, columnWidths: [], ...(fontSize !== undefined && { fontSize }) }, place.width, theme);
+
+  const columns = columnsFilling(table, place.width, theme);
+  const size = sizeWith(columns);
+  if (size === table.fontSize) return columns;
+  const closer = columnsAt(size);
+  const larger = sizeWith(closer); // fewer lines leave room for larger words
+  return larger === size ? closer : columnsAt(larger);
 }
 
 /** The texts of the theme that begin below the upper edge of a frame and lie under it, also those that wait for words. */

@@ -15,7 +15,7 @@ import { tableShape } from '@velmora/core/objects/tables/table-words';
 import { sumOfTracks } from '@velmora/core/objects/tables/tracks';
 import type { ResolvedSlide, SlideObject } from '@velmora/core/scene/resolution-types';
 import { isWordFillType } from '@velmora/core/scene/word-objects';
-import { withRowsAboveWords } from '@velmora/core/scene/words/table-room';
+import { columnsForRows, withRowsAboveWords } from '@velmora/core/scene/words/table-room';
 import type { SlideSize } from '@velmora/core/themes/records';
 import { insertFrame, newToolObject } from '../../plans/new-objects.ts';
 import { freeFrame } from '../../../../shared/plans/free-frame.ts';
@@ -112,11 +112,14 @@ function newPastedTable(
 ) {
   const theme = tableTheme(slide);
   const table = withTypeFitting({ type: 'table', text } as const, width, theme);
-  const filling = { ...table, columnWidths: columnsFilling(table, width, theme) };
-  const fitting = at
-    ? withRowsFitting(filling, insetArea(size).height, theme)
-    : withRowsAboveWords(filling, { x, y, width }, slide, size, theme);
-  return { ...fitting, frame: { x, y } };
+  const frame = { x, y };
+  if (at) {
+    const filling = { ...table, columnWidths: columnsFilling(table, width, theme) };
+    return { ...withRowsFitting(filling, insetArea(size).height, theme), frame };
+  }
+  const place = { x, y, width };
+  const columnWidths = columnsForRows(table, place, slide, size, theme);
+  return { ...withRowsAboveWords({ ...table, columnWidths }, place, slide, size, theme), frame };
 }
 
 const tableTheme = ({ defaultScale }: ResolvedSlide): TableTheme => {
