@@ -1,6 +1,6 @@
 /** What the fields and other controls of the kit get of the editor around them. */
 import { sameData } from '@velmora/core/base/data/plain-data';
-import { useMemo } from 'react';
+import { useEffect, useMemo, useRef } from 'react';
 import type { EditorHost, SwatchHost } from '../../kit/editor-host.ts';
 import { editorSessions } from '../../kit/editor-sessions.ts';
 import { withEditOwner } from '../../session/submit-edit.ts';
@@ -54,4 +54,20 @@ export function giveKeysToCanvas(): boolean {
   const viewport = canvasSlot('viewport');
   viewport?.takeKeys();
   return viewport !== undefined;
+}
+
+/**
+ * Where nothing has the keyboard, Tab begins with the objects of the slide: in a window that has just opened, and when its
+ * author hides the pane in which he works or has it show something else.
+ *
+ * @param shown tells which panes are shown, and what
+ */
+export function useKeysOfGonePanes(shown: string): void {
+  const before = useRef('');
+  useEffect(() => {
+    if (before.current === shown) return;
+    before.current = shown;
+    const focused = document.activeElement;
+    if (!focused || focused === document.body || focused.closest('[inert]')) giveKeysToCanvas();
+  }, [shown]);
 }

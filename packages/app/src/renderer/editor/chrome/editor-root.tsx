@@ -27,7 +27,7 @@ import { useThemeShown } from '../state/theme-editing.ts';
 import { finishEdits } from '../state/typed-names.ts';
 import { useView } from '../state/view-store.ts';
 import { CanvasPane } from './canvas-pane.tsx';
-import { giveKeysToCanvas, useHostOfControls } from './editor-host.ts';
+import { giveKeysToCanvas, useHostOfControls, useKeysOfGonePanes } from './editor-host.ts';
 import { ChangeThemeDialog } from './dialogs/change-theme-dialog.tsx';
 import { CleanUpDialog } from './dialogs/clean-up-dialog.tsx';
 import { ThemeNameDialog } from './dialogs/theme-name-dialog.tsx';
@@ -108,6 +108,9 @@ function AppShell() {
   const isThemeShown = useThemeShown();
   const report = useExportReport(useRuntime(({ snapshot }) => snapshot?.sessionId));
   const isBehindDialog = useDialogStands();
+  const layersOpen = useView((view) => view.layersOpen);
+  const mediaOpen = useView((view) => view.mediaOpen);
+  useKeysOfGonePanes([slidesVisible, sidebarView, lightTable, inspectorVisible, layersOpen, mediaOpen].join(' '));
   return (
     <div className="scene-app-shell" data-behind-dialog={isBehindDialog || undefined}>
       <EditorToolbar panes={panes} />
