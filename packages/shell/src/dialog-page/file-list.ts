@@ -37,7 +37,8 @@ export class FileList {
   readonly #columns: HTMLElement;
   readonly #space = element('div');
   readonly #nothing = element('p', { class: 'nothing' });
-  readonly #typed = new TypedLetters();
+  /** Letters for one folder say nothing of the next. */
+  #typed = new TypedLetters();
   readonly #collator: Intl.Collator;
   readonly #formats: Formats;
   #entries: readonly FolderEntry[] = [];
@@ -86,6 +87,7 @@ export class FileList {
     this.#nothing.textContent = nothing;
     if (entries.length === 0) this.element.append(this.#nothing);
     else this.#nothing.remove();
+    this.#typed = new TypedLetters();
     this.#chosen = new Set(this.#entries.slice(active, active + 1));
     this.#active = active;
     this.#rangeStart = Math.max(active, 0);
