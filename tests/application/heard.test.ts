@@ -6,7 +6,7 @@ import { join, resolve } from 'node:path';
 import { promisify } from 'node:util';
 import { expect, onTestFinished, test } from 'vitest';
 import { createPresentationFolder } from '../../packages/storage/src/new-presentations/create.ts';
-import { heard, listenerAt } from './screen-reader.ts';
+import { listenerAt } from './screen-reader.ts';
 import { startApplication } from './start-application.ts';
 
 const PATIENTLY = { timeout: 30_000 };
@@ -81,8 +81,12 @@ test('eight slides with a picture, a table and a chart are made, commented and e
     }
   }
 
+  await window.press('r'); // a tool that waits for the mouse, or for a key
+  await hears('Enter: Add at the center.');
+  await window.press('Escape');
+
   await window.press('c');
-  await expect.poll(() => heard(window), PATIENTLY).not.toContain('~'); // the inspector gives way to the comments
+  await expect.poll(() => window.text('.scene-comments'), PATIENTLY).not.toBe(''); // in place of the inspector
   await pressUntil('Tab', 'button New comment');
   await window.press('Enter');
   await hears('textbox Write a comment…');
@@ -90,7 +94,7 @@ test('eight slides with a picture, a table and a chart are made, commented and e
   await window.press('Enter');
   const written = () => readFile(join(folder, 'presentation.velc'), 'utf8');
   await expect.poll(written, PATIENTLY).toContain('Too long?');
-  await pressUntil('Escape', '~ Slide 8');
+  await pressUntil('Escape', 'group Slide 8');
 
   await window.press('F10');
   await hears('menuitem File');

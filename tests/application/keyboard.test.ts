@@ -61,7 +61,7 @@ test('F6 goes round the panes, Escape from a member to its group and on to nothi
 
 test('Return opens what Tab came to: words get a caret that can be seen, pictures their crop, empty frames a file', async () => {
   const { window, read, focused } = await openEditor();
-  const heading = () => focused(`document.querySelector('.scene-inspector-head [aria-live]').innerText`);
+  const heading = () => focused(`document.querySelector('.scene-spoken').innerText`);
   await window.click('[data-vq-slide="pictures"]');
   await expect.poll(heading, PATIENTLY).toBe('Slide 6');
   while ((await focused('focused.role')) !== 'group') await window.press('F6');

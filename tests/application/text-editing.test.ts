@@ -261,7 +261,7 @@ test('an input method begins words on a new slide and on a selected object, and 
   const { session } = window.window.page as ChromiumPage;
   const key = (code: string) =>
     session.send('Input.dispatchKeyEvent', { type: 'rawKeyDown', key: 'Process', code, windowsVirtualKeyCode: 229 });
-  const title = `document.querySelector('.scene-inspector-head [aria-live]')?.innerText`;
+  const title = `document.querySelector('.scene-inspector-head h2')?.innerText`;
   const [x, y, width, height] = (await words('rectangle')).lines[0]! as [number, number, number, number];
   await window.click({ x: x + width / 2, y: y + height / 2 });
   await expect.poll(() => read(title), PATIENTLY).toBe('Words in a shape');

@@ -1,7 +1,6 @@
 /** The middle of the window: the canvas with what lies over its edge, and the notes below it. */
 import '../panes/canvas/headers.css';
 import { text } from '@velmora/core/interface/text/current-text';
-import { useEffect } from 'react';
 import { CanvasHost } from '../canvas/canvas-host.tsx';
 import { openCodePictureSheet } from '../commands/code-pictures.ts';
 import { dispatchCommand } from '../commands/dispatch.ts';
@@ -22,12 +21,12 @@ import { issuesOfUnshownSlide, UnavailableView } from '../panes/canvas/unavailab
 import { FindBar } from '../panes/find/find-bar.tsx';
 import { Filmstrip } from '../panes/navigator/filmstrip.tsx';
 import { NotesPane } from '../panes/notes/notes-pane.tsx';
-import { canvasSlot } from '../state/canvas-slots.ts';
 import { useRuntime, useRuntimeData } from '../state/editor-page.ts';
 import { useThemeShown } from '../state/theme-editing.ts';
 import { useView } from '../state/view-store.ts';
 import { TimelinePanel } from '../timeline/panel.tsx';
 import { NoticeHost } from './notices/notice-host.tsx';
+import { SpokenSelection } from './spoken-selection.tsx';
 import { ZoomControl } from './zoom-control.tsx';
 
 /** What a double click on an object opens, where the canvas has nothing for it. */
@@ -47,10 +46,6 @@ export function CanvasPane() {
   const hasSlide = useRuntime((state) => Boolean(state.snapshot?.document.selection.activeSlideId));
   const refused = useRuntime(({ snapshot }) => (snapshot?.render.status === 'refused' ? snapshot.render.issues : null));
   const unshown = useRuntimeData(issuesOfUnshownSlide);
-  useEffect(() => {
-    // In a window that has just opened nothing has the keyboard. Tab then begins with the objects of the slide.
-    if (document.activeElement === document.body) canvasSlot('viewport')?.takeKeys();
-  }, []);
   return (
     <main className="scene-canvas-pane">
       <div className={`scene-canvas-drop${rulersVisible ? ' has-rulers' : ''}`}>
@@ -77,6 +72,7 @@ export function CanvasPane() {
         {hasSlide && !refused && <CommentPins />}
         {hasSlide && !refused && <AgentAsk />}
         <FindBar />
+        <SpokenSelection />
         <NoticeHost />
         <HistoryToolButtons />
         {hasSlide && !refused && <SpaceTools />}

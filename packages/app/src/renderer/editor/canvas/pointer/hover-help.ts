@@ -53,7 +53,7 @@ export function canvasHelp(intent: PointerIntent, context: HelpContext): CanvasH
   return { title: context.page, info: canvas.slide.info, rows: text.infoView.rows.canvasSlide };
 }
 
-function placementHelp(tool: PlacementTool, connects: boolean): CanvasHelp {
+export function placementHelp(tool: PlacementTool, connects: boolean): CanvasHelp {
   const { placement } = text.canvas;
   if (tool === 'text') return { title: text.canvasTools.text.title, ...placement.text };
   if (typeof tool === 'object') return { title: iconLabel(tool.icon), ...placement.icon };

@@ -7,6 +7,8 @@ import type { ObjectProperty } from '@velmora/core/objects/catalogue/object-prop
 import { isPresentationSpaceObject, type ObjectType } from '@velmora/core/objects/object-types';
 import type { SlideObject } from '@velmora/core/scene/resolution-types';
 import type { FieldTexts } from '@velmora/core/words/rich-text/text-blocks';
+import { renderEntryOf } from '../../../session/render-state.ts';
+import type { RuntimeState } from '../../../session/runtime-state.ts';
 import { resettableProperties } from '../../plans/slide-resets.ts';
 import type { RowFacts } from '../moment/row-facts.ts';
 import { lockReasonOf } from './lockable.tsx';
@@ -49,6 +51,12 @@ export function inspectorHead(facts: RowFacts, fields?: FieldTexts): InspectorHe
         : null,
     lockReason: lockReasonOf(facts),
   };
+}
+
+/** What the fields in the words of the shown slide say. */
+export function shownFieldTexts(state: RuntimeState): FieldTexts | undefined {
+  const slideId = state.snapshot?.document.selection.activeSlideId;
+  return slideId ? renderEntryOf(state, slideId)?.section.animationScene?.context.fields : undefined;
 }
 
 function tabKindOf(selection: readonly SlideObject[]): TabKind | null {

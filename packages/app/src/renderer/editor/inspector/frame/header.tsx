@@ -20,10 +20,7 @@ export interface InspectorHeaderProps extends Pick<InspectorHead, 'menuTarget' |
 export function InspectorHeader({ heading, menuTarget, lockReason }: InspectorHeaderProps) {
   return (
     <header className="scene-inspector-head">
-      {/* On the canvas, Tab goes from object to object: this says to which. */}
-      <h2 className="author-words" aria-live="polite">
-        {readableLines(heading)}
-      </h2>
+      <h2 className="author-words">{readableLines(heading)}</h2>
       {menuTarget && <ObjectActions target={menuTarget} reason={lockReason} />}
     </header>
   );

@@ -12,11 +12,10 @@ import { isThemeShown } from '../../state/theme-editing.ts';
 import { AccessibilityView } from '../accessibility/accessibility-view.tsx';
 import { carriesTextMotion } from '../animate-tab/text-motion/motion-settings.ts';
 import { useRowFact } from '../moment/row-facts.ts';
-import { renderEntryOf } from '../../../session/render-state.ts';
 import { PlaceholderRow } from '../theme/placeholder-row.tsx';
 import { ThemeInspector } from '../theme/theme-inspector.tsx';
 import { InspectorContextProvider } from './context-provider.tsx';
-import { inspectorHead, tabHelp } from './head.ts';
+import { inspectorHead, shownFieldTexts, tabHelp } from './head.ts';
 import { InspectorHeader } from './header.tsx';
 import { IssueList } from './issue-list.tsx';
 import { LASTING_TABS, TAB_BODIES } from './tab-bodies.tsx';
@@ -41,10 +40,7 @@ function PropertiesView() {
   const preferredTab = useEditorUi((ui) => ui.inspectorTab);
   const showsPresentation = useEditorUi((ui) => ui.inspectorMode === 'presentation');
   const sectionId = useEditorUi((ui) => ui.selectedSectionId);
-  const fields = useRuntime((state) => {
-    const slideId = state.snapshot?.document.selection.activeSlideId;
-    return slideId ? renderEntryOf(state, slideId)?.section.animationScene?.context.fields : undefined;
-  });
+  const fields = useRuntime(shownFieldTexts);
   const isTheme = useRuntime(isThemeShown);
   const { head, key, isSlide, availableTabs, activeTab } = useRowFact((facts) => {
     const { selection, objects, slide, key } = facts;

@@ -1,0 +1,39 @@
+/**
+ * What a screen reader says about the canvas: the object that Tab has come to, and how a tool that waits there is used by
+ * key. Words that are being typed aren't said again at each letter.
+ */
+import { readableLines } from '@velmora/core/base/text/writing-direction';
+import { useState } from 'react';
+import { rowsSentence } from '../../kit/help/key-caps.ts';
+import { placementHelp } from '../canvas/pointer/hover-help.ts';
+import { inspectorHead, shownFieldTexts } from '../inspector/frame/head.ts';
+import { inspectorTargetLabel } from '../inspector/frame/target-label.ts';
+import { useRowFact } from '../inspector/moment/row-facts.ts';
+import { useRuntime } from '../state/editor-page.ts';
+import { useEditorUi } from '../state/editor-ui-store.ts';
+
+export function SpokenSelection() {
+  const sectionId = useEditorUi((ui) => ui.selectedSectionId);
+  const tool = useEditorUi((ui) => ui.placementTool);
+  const target = useRuntime((state) => inspectorTargetLabel(state, sectionId));
+  const fields = useRuntime(shownFieldTexts);
+  const { ids, count, objectName, hasWords } = useRowFact((facts) => ({
+    ids: facts.selection.map(({ id }) => id).join(' '),
+    count: facts.selection.length,
+    objectName: inspectorHead(facts, fields).objectName,
+    hasWords: facts.selection.some((object) => Boolean(object.text)),
+  }));
+  const name = objectName ?? target ?? '';
+  const help = tool && placementHelp(tool, count === 2);
+  const [said, say] = useState({ ids, name });
+  if (said.ids !== ids || (said.name !== name && !hasWords)) say({ ids, name });
+  return (
+    <div className="scene-spoken" role="status">
+      {/* Another element for another object: of two with the same name, both are heard. */}
+      {!help && <p key={said.ids}>{readableLines(said.name)}</p>}
+      {help && <p>{help.title}</p>}
+      {/* The last row is the one for keys alone. */}
+      {help && <p>{rowsSentence(help.rows.slice(-1))}</p>}
+    </div>
+  );
+}
