@@ -146,13 +146,15 @@ function sizeOf(text: SlideText, measureOf: MeasureOf): TextMeasure | undefined 
 
 /**
  * How far the place that files hold has to move so that the drawn words stay. A box that stops growing gets the size that is
- * set for it, around the words.
+ * set for it, around the words: they lie at the side of it to which the text is aligned then.
  */
 function placeMovedAcrossGrowth(drawn: SlideText, after: SlideText): Point {
   const [grew, grows] = [grownSides(drawn), grownSides(after)];
   const [width, height] = SIDES.map((side) => (grew[side] && !grows[side] ? after : drawn).frame[side]);
-  const box = frameHeldAcrossGrowth(drawn, drawn, drawn.frame, { width: width!, height: height! });
-  const held = { ...after, frame: frameHeldAcrossGrowth(drawn, after, box) };
+  const { autoSize: _set, ...others } = after;
+  const aligned: SlideText = { ...others, ...(drawn.autoSize && { autoSize: drawn.autoSize }) };
+  const box = frameHeldAcrossGrowth(drawn, aligned, drawn.frame, { width: width!, height: height! });
+  const held = { ...after, frame: frameHeldAcrossGrowth(aligned, after, box) };
   const [from, to] = [drawn, held].map(writtenTextFrame) as [Point, Point];
   return { x: to.x - from.x, y: to.y - from.y };
 }

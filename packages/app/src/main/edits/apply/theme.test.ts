@@ -158,3 +158,32 @@ test('words that were read without their theme become the tables that it makes o
     elementRegistry(handles.doc, 'one').isFilled(elementRegistry(handles.doc, 'one').themed('grid')!, 'grid'),
   ).toBe(true);
 });
+
+test('a text that was moved stays where its words were when the other theme lets it grow no more, in whatever size', () => {
+  const themeWith = (master: ThemeMaster, text: object) => {
+    const object = { id: 'team', type: 'text', placeholder: true, ...text };
+    const layout = JSON.stringify({ velmora: '1.0', type: 'layout', objects: [object] });
+    return resolvedTheme(master, new Map([['plain', parseThemeLayout(layout, 'plain')]]));
+  };
+  const growing = themeWith(theme.master, { frame: { x: 100, y: 100, width: 400 }, 'auto-size': 'height' });
+  const movedIn = (next: ThemeMaster, part: number) => {
+    const frame = { x: 100 * part, y: 100 * part, width: 400 * part, height: 600 * part };
+    const landing = { master: next, theme: themeWith(next, { frame, 'vertical-align': 'bottom' }) };
+    const textSizes = new Map([['one', { team: { box: '', width: 400, height: 80 } }]]);
+    const opened = openPresentation(
+      { one: { overrides: { team: { frame: { y: 700 } } } } },
+      { one: { team: 'We' } },
+      { theme: growing, landing, textSizes },
+    );
+    const { size } = next;
+    opened.run({
+      type: 'setTheme',
+      theme: 'other',
+      ...(part !== 1 && { rescale: { from: { width, height }, to: size } }),
+    });
+    return opened.slide('one').objects.team;
+  };
+  const words = (y: number) => ({ properties: { frame: { y } } }); // from 700 to 780, at the bottom of a box
+  expect(movedIn({ ...theme.master, themeKey: 'other' }, 1)).toMatchObject(words(180));
+  expect(movedIn(master, 0.5)).toMatchObject(words(90));
+});

@@ -197,7 +197,7 @@ export function relayoutSlides(
   return effects;
 }
 
-function rememberedByKey<Answer>(answerTo: (key: string) => Answer): (key: string) => Answer {
+export function rememberedByKey<Answer>(answerTo: (key: string) => Answer): (key: string) => Answer {
   const answers = new Map<string, { readonly answer: Answer }>();
   return (key) => {
     let known = answers.get(key);
