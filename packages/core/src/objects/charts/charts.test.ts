@@ -265,6 +265,19 @@ test('a value above that of its neighbour stands close to it', () => {
   expect(lower!.y - upper!.y).toBeLessThan(1.5 * lower!.height);
 });
 
+test('no value stands beyond another line, unless that runs close to its own', () => {
+  const high = [13.4, 14.9, 19.7, 25.2, 34.1, 41.6, 44.8, 42.3, 33.5, 24.6, 17.1, 13.8];
+  const rows = high.map((value, month) => `| m${month} | ${value} | ${(value * 0.45).toFixed(2)} | 2.${month + 10} |`);
+  const table = `|  | a | b | c |\n| --- | --- | --- | --- |\n${rows.join('\n')}`;
+  const pieces = drawn('line', table, { frame: { ...frame, width: 1428, height: 460 }, fontSize: 38 });
+  const line = pieces.find(({ id }) => id === 'series-0~sales')!;
+  const points = [...(line as unknown as { geometry: string }).geometry.matchAll(/[ML] [\d.]+ ([\d.]+)/g)];
+  for (const [month, [, share]] of points.entries()) {
+    const label = pieces.find(({ text }) => text === `2.${month + 10}`)!;
+    expect(label.frame.y).toBeGreaterThan(line.frame.y + Number(share) * line.frame.height);
+  }
+});
+
 test('it is told when some values have no room, and only then', () => {
   const rows = (count: number) => Array.from({ length: count }, (_, at) => `| m${at} | 1234567 | 1234567 | 1234567 |`);
   const table = (count: number) => `|  | a | b | c |\n| --- | --- | --- | --- |\n${rows(count).join('\n')}`;

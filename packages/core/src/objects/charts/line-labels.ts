@@ -52,7 +52,8 @@ function categoryLabels(
     const last = labels.at(-1)?.words.y ?? -Infinity * way;
     const others = labels.map(({ words }) => words);
     const free = labelPlaces(context, category, series).filter(
-      (words) => (words.y - last) * way >= 0 && rooms.isFree(words, others),
+      (words) =>
+        (words.y - last) * way >= 0 && rooms.isFree(words, others) && !seemsAnothers(context, category, series, words),
     );
     const clear = free.filter((words) => !labelTouchesLine(context, words));
     const own = clear.find((words) => !liesBeyondLine(context, category, series, words));
@@ -66,6 +67,24 @@ function categoryLabels(
 function liesBeyondLine({ lines }: ChartContext, category: number, series: number, { y, height }: Frame): boolean {
   const [from, to] = [lines[series]!.heights[category]!, y + height / 2];
   return lines.some(({ heights }) => (heights[category]! - from) * (heights[category]! - to) < 0);
+}
+
+/** Lines that are closer than that, in rows, have their values above each other, in the same order. */
+const CLOSE = 0.9;
+
+/** A value is read as that of a line which is so much nearer than its own. */
+const NEARER = 1.5;
+
+/** Whether the words would be read as a value of another line, which doesn't run along their own. */
+function seemsAnothers({ plot, lines }: ChartContext, category: number, series: number, { y, height }: Frame): boolean {
+  const [from, to] = [lines[series]!.heights[category]!, y + height / 2];
+  return lines.some(({ heights }) => {
+    const at = heights[category]!;
+    const isBeyond = (at - from) * (at - to) < 0;
+    return (
+      Math.abs(at - from) > CLOSE * rowHeight(plot) && (isBeyond || Math.abs(at - to) * NEARER < Math.abs(from - to))
+    );
+  });
 }
 
 /** Further away from its point, nobody would know what a value belongs to. */
