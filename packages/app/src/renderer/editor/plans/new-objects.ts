@@ -122,15 +122,20 @@ export function joinedEnds(
   objectIds: readonly string[],
   takesNothing: ReadonlySet<string>,
 ): { readonly start: LineEnd; readonly end: LineEnd } | undefined {
+  const isOpen = holdsLines(slide, takesNothing);
+  const [start, end, another] = objectIds;
+  if (start === undefined || end === undefined || another !== undefined || !objectIds.every(isOpen)) return undefined;
+  return { start: { object: start, side: 'auto' }, end: { object: end, side: 'auto' } };
+}
+
+/** Tells the objects that a line may hold on to without a pointer: those that are seen, and flat. */
+export function holdsLines(slide: Pick<ResolvedSlide, 'objects'>, takesNothing: ReadonlySet<string>) {
   const hierarchy = slideHierarchy(slide);
-  const isOpen = (id: string): boolean =>
+  return (id: string): boolean =>
     isLineEndTarget(hierarchy.byId.get(id)) &&
     hierarchy.isVisible(id) &&
     !takesNothing.has(id) &&
     standingPlane(hierarchy, id) === undefined;
-  const [start, end, another] = objectIds;
-  if (start === undefined || end === undefined || another !== undefined || !objectIds.every(isOpen)) return undefined;
-  return { start: { object: start, side: 'auto' }, end: { object: end, side: 'auto' } };
 }
 
 // Tables and charts

@@ -19,6 +19,7 @@ import { AlignRows } from './align.tsx';
 import { CONNECTION_ICONS } from './axis-icons.ts';
 import { SpaceArrangeRows } from '../space/arrange-rows.tsx';
 import { GeometryField } from './geometry-field.tsx';
+import { LineHoldRows } from './line-holds.tsx';
 import { ObjectStateRow } from './object-state.tsx';
 import { positionModel } from './position-model.ts';
 import { TiltSection, TransformGroup } from './transform.tsx';
@@ -136,6 +137,7 @@ function ConnectionRow() {
           ]}
         />
       </div>
+      <LineHoldRows />
     </RowGroup>
   );
 }

@@ -96,6 +96,14 @@ export const inspectorFrameText: Section<
       straight: 'Gerade',
       curved: 'Gebogen',
       elbow: 'Gewinkelt',
+      startObject: {
+        label: 'Anfang heften an',
+        info: 'Den Anfang der Linie an diesem Objekt halten, auch wenn es sich bewegt.',
+      },
+      endObject: {
+        label: 'Ende heften an',
+        info: 'Das Ende der Linie an diesem Objekt halten, auch wenn es sich bewegt.',
+      },
     },
     align: {
       title: 'Ausrichten',

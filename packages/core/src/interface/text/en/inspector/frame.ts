@@ -79,6 +79,8 @@ export function inspectorFrameText() {
         straight: 'Straight',
         curved: 'Curved',
         elbow: 'Elbow',
+        startObject: { label: 'Attach start to', info: 'Keep the line’s start on this object when it moves.' },
+        endObject: { label: 'Attach end to', info: 'Keep the line’s end on this object when it moves.' },
       },
       align: {
         title: 'Align',

@@ -105,6 +105,11 @@ export const inspectorFrameText: Section<
       straight: 'Recto',
       curved: 'Curvo',
       elbow: 'Angular',
+      startObject: {
+        label: 'Unir el inicio a',
+        info: 'Mantener el inicio de la línea en este objeto cuando se mueva.',
+      },
+      endObject: { label: 'Unir el final a', info: 'Mantener el final de la línea en este objeto cuando se mueva.' },
     },
     align: {
       title: 'Alinear',

@@ -101,6 +101,11 @@ export const inspectorFrameText: Section<
       straight: 'Droite',
       curved: 'Courbe',
       elbow: 'En angle',
+      startObject: {
+        label: 'Attacher le début à',
+        info: 'Garder le début de la ligne sur cet objet quand il se déplace.',
+      },
+      endObject: { label: 'Attacher la fin à', info: 'Garder la fin de la ligne sur cet objet quand il se déplace.' },
     },
     align: {
       title: 'Aligner',

@@ -94,6 +94,14 @@ export const inspectorFrameText: Section<
       straight: '直線',
       curved: '曲線',
       elbow: 'カギ線',
+      startObject: {
+        label: '始点の接続先',
+        info: 'オブジェクトが動いても、線の始点をこのオブジェクトにつないでおきます。',
+      },
+      endObject: {
+        label: '終点の接続先',
+        info: 'オブジェクトが動いても、線の終点をこのオブジェクトにつないでおきます。',
+      },
     },
     align: {
       title: '揃える',

@@ -96,6 +96,8 @@ export const inspectorFrameText: Section<
         straight: '직선',
         curved: '곡선',
         elbow: '꺾인 선',
+        startObject: { label: '시작점 연결', info: '대상체가 움직여도 선의 시작점을 이 대상체에 붙여 둡니다.' },
+        endObject: { label: '끝점 연결', info: '대상체가 움직여도 선의 끝점을 이 대상체에 붙여 둡니다.' },
       },
       align: {
         title: '정렬',

@@ -97,6 +97,8 @@ export const inspectorFrameText: Section<
       straight: 'Reta',
       curved: 'Curva',
       elbow: 'Angular',
+      startObject: { label: 'Prender o início a', info: 'Mantém o início da linha neste objeto quando ele se move.' },
+      endObject: { label: 'Prender o fim a', info: 'Mantém o fim da linha neste objeto quando ele se move.' },
     },
     align: {
       title: 'Alinhar',

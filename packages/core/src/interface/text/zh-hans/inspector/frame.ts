@@ -96,6 +96,8 @@ export const inspectorFrameText: Section<
         straight: '直线',
         curved: '曲线',
         elbow: '肘形',
+        startObject: { label: '起点连接到', info: '对象移动时，线条的起点始终连在该对象上。' },
+        endObject: { label: '终点连接到', info: '对象移动时，线条的终点始终连在该对象上。' },
       },
       align: {
         title: '对齐',
