@@ -267,15 +267,21 @@ test('a value above that of its neighbour stands close to it', () => {
 
 test('no value stands beyond another line, unless that runs close to its own', () => {
   const high = [13.4, 14.9, 19.7, 25.2, 34.1, 41.6, 44.8, 42.3, 33.5, 24.6, 17.1, 13.8];
-  const rows = high.map((value, month) => `| m${month} | ${value} | ${(value * 0.45).toFixed(2)} | 2.${month + 10} |`);
+  const rows = high.map(
+    (value, month) => `| m${month} | ${value} | ${(1.6 + value * 0.34).toFixed(2)} | 2.${month + 10} |`,
+  );
   const table = `|  | a | b | c |\n| --- | --- | --- | --- |\n${rows.join('\n')}`;
   const pieces = drawn('line', table, { frame: { ...frame, width: 1428, height: 460 }, fontSize: 38 });
-  const line = pieces.find(({ id }) => id === 'series-0~sales')!;
-  const points = [...(line as unknown as { geometry: string }).geometry.matchAll(/[ML] [\d.]+ ([\d.]+)/g)];
-  for (const [month, [, share]] of points.entries()) {
-    const label = pieces.find(({ text }) => text === `2.${month + 10}`)!;
-    expect(label.frame.y).toBeGreaterThan(line.frame.y + Number(share) * line.frame.height);
-  }
+  const [upper, middle] = [0, 1].map((series) => {
+    const { geometry, frame: box } = pieces.find(({ id }) => id === `series-${series}~sales`)! as (typeof pieces)[0] & {
+      geometry: string;
+    };
+    return [...geometry.matchAll(/[ML] [\d.]+ ([\d.]+)/g)].map(([, share]) => box.y + Number(share) * box.height);
+  });
+  const lowest = high.map((_, month) => pieces.find(({ text }) => text === `2.${month + 10}`)!.frame);
+  expect(lowest.every(({ y }, month) => y > upper![month]!)).toBe(true);
+  const struck = lowest.filter(({ y, height }, month) => y < middle![month]! && y + height > middle![month]!);
+  expect(struck.length).toBeLessThan(4);
 });
 
 test('it is told when some values have no room, and only then', () => {

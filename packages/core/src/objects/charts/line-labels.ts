@@ -90,6 +90,9 @@ function seemsAnothers({ plot, lines }: ChartContext, category: number, series: 
 /** Further away from its point, nobody would know what a value belongs to. */
 const MOST_ROWS = 3;
 
+/** How much of the air beside its line a value gives up. */
+const TIGHT = 0.4;
+
 /** How far a label stands aside, of its width, where lines run through all places in the middle. */
 const MOST_LEAN = 0.6;
 
@@ -100,11 +103,13 @@ function labelPlaces(context: ChartContext, category: number, series: number): r
   const value = valueAt(context, category, series);
   const row = rowHeight(plot);
   const anchor = valuePosition(axis, value);
-  const rows = Array.from({ length: Math.min(data.series.length, MOST_ROWS) + 1 }, (_, index) => index * row);
+  const [width, height] = [estimatedWidth(valueText(context, category, series), face) * size, size * DIGITS_OF_SIZE];
+  const closer = (height - row) * TIGHT; // between lines that leave no whole row
+  const more = Array.from({ length: Math.min(data.series.length, MOST_ROWS) }, (_, index) => (index + 1) * row);
+  const rows = [0, closer, ...more];
   const [above, below] = [rows.map((away) => anchor - away - row), rows.map((away) => anchor + away)];
   const free = freeSide(context, category, series, row * 2);
   const places = free === 'below' ? [...below, ...above] : free ? [...above, ...below] : inTurns(value, above, below);
-  const [width, height] = [estimatedWidth(valueText(context, category, series), face) * size, size * DIGITS_OF_SIZE];
   const x = pointX(plot, category) - width / 2;
   const upright = places.map((y) => ({ x, y: y + (row - height) / 2, width, height }));
   const leaning = upright.flatMap((words) => [-1, 1].map((side) => ({ ...words, x: x + side * width * MOST_LEAN })));
