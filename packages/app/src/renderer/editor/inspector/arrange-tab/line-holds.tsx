@@ -1,4 +1,5 @@
 /** What the ends of a line hold on to. With a pointer they are dragged there. */
+import { ownEntry } from '@velmora/core/base/data/plain-data';
 import { freedLineEnds, type LineEndName } from '@velmora/core/edits/line-ends';
 import { sceneAtRest } from '@velmora/core/edits/drawn-scene';
 import { objectDisplayName } from '@velmora/core/interface/naming/object-names';
@@ -6,14 +7,14 @@ import { text } from '@velmora/core/interface/text/current-text';
 import { isAttachedLineEnd } from '@velmora/core/objects/geometry/line-ends';
 import { standingPlane } from '@velmora/core/objects/geometry/standing-planes';
 import type { LineEnd } from '@velmora/core/objects/records/property-values';
-import type { ResolvedSlide } from '@velmora/core/scene/resolution-types';
+import type { ResolvedSlide, SlideObject } from '@velmora/core/scene/resolution-types';
 import { slideHierarchy } from '../../../../shared/plans/slide-hierarchy.ts';
 import { SelectRow } from '../../../kit/controls/rows.tsx';
 import { NONE_OPTION } from '../../../kit/fields/select-field.tsx';
 import { takesNoLine } from '../../canvas/gestures/place.ts';
 import { holdsLines } from '../../plans/new-objects.ts';
 import { useRuntime } from '../../state/editor-page.ts';
-import { isLockedOnSlides } from '../../state/shown-objects.ts';
+import { isLockedItself } from '../../state/shown-objects.ts';
 import { useInspector } from '../frame/context.ts';
 import { shownFieldTexts } from '../frame/head.ts';
 import { useIsBase } from '../moment/base-only.tsx';
@@ -39,9 +40,10 @@ function LineHoldRow({ end, other }: { readonly end: LineEndName; readonly other
     const [here, there] = [line[end], line[other]].map(heldObject);
     const isFlat = standingPlane(slideHierarchy(slide), line.id) === undefined;
     const holds = holdsLines(slide, takesNoLine());
-    const isOfTheme = (id: string) => isLockedOnSlides(id, slide.provenance);
+    const isArtwork = (object: SlideObject) =>
+      isLockedItself(object, slide) && ownEntry(slide.provenance.objects, object.id)?.level !== 'slide';
     const targets = slide.objects.filter(
-      (object) => object.id === here || (isFlat && object.id !== there && holds(object.id) && !isOfTheme(object.id)),
+      (object) => object.id === here || (isFlat && object.id !== there && holds(object.id) && !isArtwork(object)),
     );
     const candidates = targets.map((object) => ({ value: object.id, label: objectDisplayName(object, fields) }));
     return { id: line.id, held: here, candidates };
