@@ -102,6 +102,7 @@ export const OutlineRow = memo(function OutlineRow(props: OutlineRowProps) {
           direction={direction}
           language={language}
           isTitle={isTitle}
+          label={label}
           readOnly={readOnly || lock !== undefined}
           goal={pane.goal}
           onStep={(toward, request) => pane.step(place, toward, request)}

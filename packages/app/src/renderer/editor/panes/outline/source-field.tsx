@@ -20,6 +20,8 @@ export interface SourceFieldProps {
   readonly direction: 'ltr' | 'rtl' | 'auto' | undefined;
   readonly language: string | undefined;
   readonly isTitle: boolean;
+  /** What the words are on the slide, such as its title. */
+  readonly label: string;
   readonly readOnly: boolean;
   readonly goal: CaretGoal;
   readonly onStep: (direction: 'previous' | 'next', request: OpenRequest) => boolean;
@@ -32,7 +34,7 @@ export interface SourceFieldProps {
 }
 
 export function OutlineSource(props: SourceFieldProps) {
-  const { field, editor, editing, direction, language, isTitle, readOnly, goal } = props;
+  const { field, editor, editing, direction, language, isTitle, label, readOnly, goal } = props;
   const { source, sourceInfo, sourceRows } = text.slideList.outline;
   const opened = useLatest(editing);
   useLayoutEffect(() => {
@@ -71,7 +73,7 @@ export function OutlineSource(props: SourceFieldProps) {
       readOnly={readOnly}
       data-draft-field=""
       {...{ [SESSION_HISTORY]: '' }}
-      aria-label={source}
+      aria-label={text.canvas.editText(label)}
       data-info-title={source}
       data-info={sourceInfo}
       data-info-keys={encodeInfoRows(sourceRows)}
