@@ -1,7 +1,6 @@
 /** What commands, keys and panes ask of the canvas. */
 import { enclosing } from '@velmora/core/geometry/plane';
 import type { Frame } from '@velmora/core/objects/records/property-values';
-import { measureTextObjects } from '../../slide-text/text-sizes.ts';
 import { registerCanvasSlot } from '../state/canvas-slots.ts';
 import { selectionNow } from '../state/selection.ts';
 import type { CanvasContext } from './canvas-context.ts';
@@ -16,6 +15,7 @@ import { seenBounds, selectionBounds, selectionRoom } from './seen-places.ts';
 import { shownPictures, shownPictureSize } from './shown-picture.ts';
 import { fitObjectToText } from './text/fit-object.ts';
 import type { SpacePan } from './viewport/pan.ts';
+import { shownWordSizes } from './word-sizes.ts';
 
 export interface SlotParts {
   readonly nudges: Nudges;
@@ -29,7 +29,7 @@ export function fillCanvasSlots(
   context: CanvasContext,
   { nudges, pan, listener, modes, gestures }: SlotParts,
 ): () => void {
-  const { elements, painter, store, surface, viewport } = context;
+  const { elements, painter, store, viewport } = context;
   const content = (): Frame => {
     const { objects, space } = store.getState();
     const visible = objects.objects.filter(({ id }) => objects.isVisible(id));
@@ -73,7 +73,7 @@ export function fillCanvasSlots(
       tell: (words, { clientX: x, clientY: y }) =>
         store.setState({ readout: words === null ? null : { text: words, at: { x, y } } }),
     }),
-    registerCanvasSlot('wordSizes', () => (surface.dom ? measureTextObjects(surface.dom.section) : {})),
+    registerCanvasSlot('wordSizes', () => shownWordSizes(context)),
     registerCanvasSlot('drawn', (slideId) => (painter.page?.slideId === slideId ? painter.drawn() : null)),
     registerCanvasSlot('stepPreparation', (plan, stepId) => context.space.stepPreparation(plan, stepId)),
     registerCanvasSlot('painted', {

@@ -15,6 +15,7 @@ import type { Placed } from '../canvas/ports.ts';
 import {
   droppedPictureFrame,
   freePictureFrame,
+  freePictureRoom,
   freeRoom,
   freeTableRoom,
   freeTextFrame,
@@ -177,7 +178,8 @@ export function picturesBesideOthers(
   const size = slideSizeOf(runtimeNow());
   const usual = mediaInRows(media, size, areaBetweenMargins(size), near);
   const frames = usual.flatMap(({ frame }) => (frame ? [frame as Frame] : []));
-  return isFree(frames, slide, size, wordSizesOf(slide)) ? usual : mediaInRows(media, size, roomOn(slide));
+  const words = wordSizesOf(slide);
+  return isFree(frames, slide, size, words) ? usual : mediaInRows(media, size, freePictureRoom(slide, size, words));
 }
 
 /** The outer guides of a theme are its margins. */

@@ -6,26 +6,37 @@ import { frameCenter } from '@velmora/core/geometry/plane';
 import { holdsWords } from '@velmora/core/objects/object-words';
 import type { Frame, Point } from '@velmora/core/objects/records/property-values';
 import { sumOfTracks } from '@velmora/core/objects/tables/tracks';
-import type { ResolvedSlide, SlideObject, TextNeed, TextNeeds } from '@velmora/core/scene/resolution-types';
+import type { ResolvedSlide, SlideObject } from '@velmora/core/scene/resolution-types';
 import type { SlideSize } from '@velmora/core/themes/records';
 import { drawnObjects } from '../../../shared/plans/drawn-objects.ts';
 import { freeFrame } from '../../../shared/plans/free-frame.ts';
 import { boundsWithCopies } from '../../../shared/plans/object-bounds.ts';
 import { areaOf, besideAll, insertFrame, isTitlePlace, overlap } from './new-objects.ts';
 import { insetArea, wholeFrameAround } from './slide-units.ts';
+import type { WordSizes } from './word-sizes.ts';
 
 const GAP = 20;
 
 /** @param needs the room that the words take, which mostly is less than their boxes have */
-export function freeRoom(slide: ResolvedSlide, size: SlideSize, needs: TextNeeds = {}): Frame {
+export function freeRoom(slide: ResolvedSlide, size: SlideSize, needs: WordSizes = {}): Frame {
   const room = insertFrame(slide, size);
   const taken = shownBoxes(slide, size, needs);
   if (!taken.some((box) => overlap(box, room))) return room;
-  return besideAll(room, taken) ?? elsewhere(room, taken, size) ?? freeFrame(room, slide, size);
+  const besideLines = () => besideAll(room, shownBoxes(slide, size, needs, 'lines'));
+  return besideAll(room, taken) ?? besideLines() ?? elsewhere(room, taken, size) ?? freeFrame(room, slide, size);
+}
+
+/** Pictures can be small: rather so than on the words. */
+export function freePictureRoom(slide: ResolvedSlide, size: SlideSize, needs: WordSizes = {}): Frame {
+  const room = freeRoom(slide, size, needs);
+  const taken = shownBoxes(slide, size, needs, 'lines');
+  if (!taken.some((box) => overlap(box, room))) return room;
+  const left = largestFreeRectangle(insetArea(size), taken);
+  return left && Math.min(left.width, left.height) >= size.height / 6 ? left : room;
 }
 
 /** A table that needs more than the usual room takes it, unless something is in the way. */
-export function freeTableRoom(wanted: SlideSize, slide: ResolvedSlide, size: SlideSize, needs: TextNeeds = {}): Frame {
+export function freeTableRoom(wanted: SlideSize, slide: ResolvedSlide, size: SlideSize, needs: WordSizes = {}): Frame {
   const [area, room] = [insetArea(size), freeRoom(slide, size, needs)];
   const width = Math.max(room.width, Math.min(wanted.width, area.width));
   const height = Math.max(room.height, Math.min(wanted.height, area.height));
@@ -36,7 +47,7 @@ export function freeTableRoom(wanted: SlideSize, slide: ResolvedSlide, size: Sli
 }
 
 /** A text keeps its size, and begins where the free room does. */
-export function freeTextFrame(wanted: Frame, slide: ResolvedSlide, size: SlideSize, needs: TextNeeds = {}): Frame {
+export function freeTextFrame(wanted: Frame, slide: ResolvedSlide, size: SlideSize, needs: WordSizes = {}): Frame {
   const free = untakenFrame(wanted, slide, size, shownBoxes(slide, size, needs));
   if (free) return free;
   const { x, y } = freeRoom(slide, size, needs);
@@ -44,10 +55,10 @@ export function freeTextFrame(wanted: Frame, slide: ResolvedSlide, size: SlideSi
 }
 
 /** A picture keeps its shape, and stays as large as it was wanted where it hides nothing. */
-export function freePictureFrame(wanted: Frame, slide: ResolvedSlide, size: SlideSize, needs: TextNeeds = {}): Frame {
+export function freePictureFrame(wanted: Frame, slide: ResolvedSlide, size: SlideSize, needs: WordSizes = {}): Frame {
   const free = untakenFrame(wanted, slide, size, shownBoxes(slide, size, needs));
   if (free) return free;
-  const room = freeRoom(slide, size, needs);
+  const room = freePictureRoom(slide, size, needs);
   const scale = Math.min(1, room.width / wanted.width, room.height / wanted.height);
   const side = (length: number) => Math.max(1, Math.round(length * scale));
   return wholeFrameAround(frameCenter(room), side(wanted.width), side(wanted.height));
@@ -62,7 +73,7 @@ export function droppedPictureFrame(
   at: Point,
   slide: ResolvedSlide,
   size: SlideSize,
-  needs: TextNeeds = {},
+  needs: WordSizes = {},
 ): Frame {
   const isOnSomething = !isFree([{ ...at, width: 1, height: 1 }], slide, size, needs);
   if (isOnSomething || isFree([wanted], slide, size, needs)) return wanted;
@@ -75,7 +86,7 @@ export function droppedPictureFrame(
 }
 
 /** Whether nothing lies under the frames that the slide shows. */
-export function isFree(frames: readonly Frame[], slide: ResolvedSlide, size: SlideSize, needs?: TextNeeds): boolean {
+export function isFree(frames: readonly Frame[], slide: ResolvedSlide, size: SlideSize, needs?: WordSizes): boolean {
   const taken = shownBoxes(slide, size, needs ?? {});
   return !frames.some((frame) => taken.some((box) => overlap(box, frame)));
 }
@@ -100,8 +111,17 @@ function elsewhere(room: Frame, taken: readonly Frame[], size: SlideSize): Frame
   return areaOf(found) >= areaOf(room) / 4 ? found : undefined;
 }
 
-/** What the author has put there, and the places of the layout that are filled or will be. */
-function shownBoxes({ objects, provenance }: ResolvedSlide, size: SlideSize, needs: TextNeeds): readonly Frame[] {
+/**
+ * What the author has put there, and the places of the layout that are filled or will be.
+ *
+ * @param texts whether they take the whole width of their boxes, or what their longest line does
+ */
+function shownBoxes(
+  { objects, provenance }: ResolvedSlide,
+  size: SlideSize,
+  needs: WordSizes,
+  texts: 'boxes' | 'lines' = 'boxes',
+): readonly Frame[] {
   const drawn = drawnObjects(objects);
   return objects.flatMap((object) => {
     const { level, placeholder } = ownEntry(provenance.objects, object.id) ?? {};
@@ -111,17 +131,29 @@ function shownBoxes({ objects, provenance }: ResolvedSlide, size: SlideSize, nee
     if (!(level === 'slide' || isKept) || !shown || object.type === 'group' || !drawn.isVisible(object.id)) return [];
     const box = 'frame' in object ? boundsWithCopies(drawn, shown) : undefined;
     if (!box || (box.width >= size.width && box.height >= size.height)) return [];
-    const height = shownHeight(object, box, ownEntry(needs, object.id));
+    const need = ownEntry(needs, object.id);
+    const height = shownHeight(object, box, need);
     const y = box.y + (box.height - height) * shareAbove(object);
-    return [{ x: box.x - GAP, y: y - GAP, width: box.width + 2 * GAP, height: height + 2 * GAP }];
+    const { x, width } = texts === 'lines' ? shownLines(object, box, need) : box;
+    return [{ x: x - GAP, y: y - GAP, width: width + 2 * GAP, height: height + 2 * GAP }];
   });
 }
 
 /** As high as what the object shows. Records of tables don't tell how high they are. */
-function shownHeight(object: SlideObject, { height }: Pick<Frame, 'height'>, need: TextNeed | undefined): number {
+function shownHeight(
+  object: SlideObject,
+  { height }: Pick<Frame, 'height'>,
+  need: WordSizes[string] | undefined,
+): number {
   if (!need || ('rotation' in object && object.rotation)) return height;
   if (!('height' in need)) return object.type === 'table' ? Math.max(height, sumOfTracks(need)) : height;
   return object.type === 'text' ? Math.min(height, need.height) : height;
+}
+
+/** From where to where the lines of a text go. */
+function shownLines(object: SlideObject, box: Frame, need: WordSizes[string] | undefined): Pick<Frame, 'x' | 'width'> {
+  const isUpright = object.type === 'text' && !object.rotation;
+  return isUpright && need && 'ink' in need ? { x: box.x + need.ink.x, width: need.ink.width } : box;
 }
 
 /** How much of the room that its words leave a text has above them. */

@@ -85,6 +85,9 @@ describe('room for a table', () => {
     expect(freePictureFrame(photo, madeSlide([]), size)).toEqual(photo);
     const below = freePictureFrame(photo, holding(body, { placeholder: true }), size, needs);
     expect(below).toMatchObject({ y: 380, width: 693, height: 520 });
+    const lines = { first: { width: 1700, height: 600, ink: { x: 0, y: 0, width: 900, height: 590 } } };
+    const beside = freePictureFrame(photo, holding(body, { placeholder: true }), size, lines);
+    expect(beside).toMatchObject({ x: 1020, width: 780 });
     const dropped = (x: number, y: number) =>
       droppedPictureFrame(photo, { x, y }, holding(body, { placeholder: true }), size, needs);
     expect(dropped(1500, 700)).toMatchObject({ x: 1147, width: 693 });

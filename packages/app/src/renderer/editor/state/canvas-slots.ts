@@ -5,8 +5,9 @@
 import type { OperationOf } from '@velmora/core/edits/operations';
 import type { Point } from '@velmora/core/objects/records/property-values';
 import type { AnimationScene } from '@velmora/core/render/animation-scene';
-import type { SlideObject, TextNeeds } from '@velmora/core/scene/resolution-types';
+import type { SlideObject } from '@velmora/core/scene/resolution-types';
 import type { SlideSize } from '@velmora/core/themes/records';
+import type { WordSizes } from '../plans/word-sizes.ts';
 
 export interface CanvasSlots {
   readonly viewport: CanvasViewportSlot;
@@ -25,7 +26,7 @@ export interface CanvasSlots {
   /** Shows an object with words that aren't written yet. */
   readonly tryWords: (words: OperationOf<'setText'> | null) => void;
   /** The room that the words of the painted slide take. */
-  readonly wordSizes: () => TextNeeds;
+  readonly wordSizes: () => WordSizes;
   readonly nudges: { hold(nudge: HeldNudge): boolean };
   /** What the canvas paints of a slide, with the edits that are on their way. */
   readonly drawn: (slideId: string) => DrawnSlideState | null;
