@@ -238,6 +238,14 @@ test('the numbers of a chart are typed where they stand in its table', async () 
   for (const key of 'Plan') await window.press(key); // its name, at once
   await window.press('Enter');
   await expect.poll(() => words('column'), PATIENTLY).toContain('| A | B | Plan |');
+
+  for (const [cell, typed] of Object.entries({ 'A Jan': '5 ± 1', 'A Feb': '6 ± 1' })) {
+    await window.click(`input[aria-label="${cell}"]`);
+    await window.type(typed);
+    await window.press('Enter');
+  }
+  const told = `[...document.querySelectorAll('.scene-chart-cell.is-warned')].map(({ value }) => value).join()`;
+  await expect.poll(() => read(told), PATIENTLY).toBe('5 ± 1,6 ± 1'); // each for itself
 });
 
 test('the numbers of an object follow it over the canvas, without any row being drawn anew', async () => {

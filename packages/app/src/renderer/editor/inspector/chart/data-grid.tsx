@@ -5,6 +5,7 @@
 import './chart.css';
 import type { NumberRule } from '@velmora/core/base/locales/number-format';
 import { text } from '@velmora/core/interface/text/current-text';
+import { readChartNumber } from '@velmora/core/objects/charts/written-numbers';
 import type { SparseTable } from '@velmora/core/words/rich-text/sparse-table';
 import { Plus, X } from 'lucide';
 import {
@@ -28,9 +29,11 @@ import { useTextEntry } from '../../../kit/fields/text-entry.ts';
 import { takeKey } from '../../../kit/focus/taken-keys.ts';
 import { encodeInfoRows } from '../../../kit/help/info-rows.ts';
 import { takeTurn } from '../../../kit/history-turn.ts';
+import { messageSentence } from '../../../session/failure-sentences.ts';
 import { tellDoubt, useDoubt } from '../../commands/clipboard/doubtful-figures.ts';
 import { pastedFigures, plainRaisedWords } from '../../commands/clipboard/pasted-table.ts';
 import { chartFigures } from '../../commands/clipboard/written-figures.ts';
+import { runtimeNow } from '../../state/editor-page.ts';
 import { useRowWarning } from '../frame/issues.ts';
 import { type ChartData, FEWEST_TRACKS } from './data-edits.ts';
 import { type CellPlace, changedCell, dataTableSize, placesBefore, shownCell } from '../../plans/chart-data.ts';
@@ -300,7 +303,7 @@ function Cell({ chartId, place, label, value, rule, disabled, onWrite, onTab, on
     session.begin(); // the keyboard is still here, and undo means what was pasted
   };
   const [warned, doubt] = [useRowWarning(`cell ${name}`), useDoubt(chartId, value)];
-  const warning = warned ?? doubt;
+  const warning = warned ?? (isHead ? undefined : withoutNumber(value, place, rule)) ?? doubt;
   const look = isHead ? ' is-head' : warning === undefined ? '' : ' is-warned';
   return (
     <TextField
@@ -322,6 +325,13 @@ function Cell({ chartId, place, label, value, rule, disabled, onWrite, onTab, on
       onPaste={paste}
     />
   );
+}
+
+/** What the notice for the whole chart says of the first such cell. */
+function withoutNumber(words: string, { row, column }: CellPlace, rule: NumberRule): string | undefined {
+  if (words === '' || readChartNumber(words, rule)) return undefined;
+  const values = { words, row: row + 1, column: column + 1, others: 0 };
+  return messageSentence({ code: 'scene.chart-cell-no-value', values }, runtimeNow().snapshot);
 }
 
 /**
