@@ -37,10 +37,11 @@ function fadingObjects({ initial = [], steps }: PresentationAnimation): Readonly
   return new Set(changed.flatMap(({ objectId, parameter }) => (parameter === 'opacity' ? objectId : [])));
 }
 
-/** Words, and what leads somewhere. */
+/** Words, what leads somewhere, and drawings with a description. Films go on playing, and may be heard. */
 function isRead(node: SceneNode): node is FlatNode {
   if (!isFlat(node)) return false;
-  return node.type === 'text' || node.type === 'shape' || node.type === 'table' || node.link !== undefined;
+  if (node.type === 'text' || node.type === 'shape' || node.type === 'table' || node.link !== undefined) return true;
+  return node.description !== undefined || (node.type === 'image' && node.alt !== '');
 }
 
 /** Its words come and go by themselves, and there is nothing else of it. */

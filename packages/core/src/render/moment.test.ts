@@ -112,9 +112,15 @@ describe('a slide at a moment', () => {
       [linked, { 'bar.opacity': to(0.5) }, false],
       [{ ...linked, opacity: 0 }, move, false], // a link over a picture
       [words, { 'bar.exit.progress': to(1) }, true],
+      [{ type: 'icon', 'shape-type': undefined, icon: 'anchor', alt: 'A harbour' }, { 'bar.opacity': to(0) }, true],
+      [
+        { type: 'image', 'shape-type': undefined, file: 'media/a.png', alt: 'A harbour' },
+        { 'bar.opacity': to(0) },
+        true,
+      ],
     ];
     for (const [bar, curves, leaves] of cases) {
-      const scene = await sceneOf(bar, curves, [], { bar: 'Words' });
+      const scene = await sceneOf(bar, curves, [], 'alt' in bar ? {} : { bar: 'Words' });
       const isHidden = (time: number, surface: 'static' | 'editor') => {
         const ready = drained(resolveMoment(scene, { stepId: 'go', time }));
         return /data-vq-object="bar"[^>]*visibility:hidden/.test(drained(drawMoment(ready, { surface })).html);
