@@ -76,6 +76,7 @@ test.each([
     '<b style="font-weight:normal"><p>a</p><br><p>b<br>c</p><p><br>\n</p>\n<p>d</p></b><br>',
     'a\n\n<br>\n\nb\\\nc\n\n<br>\n\nd',
   ],
+  ['a picture in a line of its own', '<p>a</p><p><img src="b.png"><br>\n</p><p>c</p>', 'a\n\nc'],
   ['a link that runs something', '<p><a href="javascript:alert(1)">a</a></p>', 'a'],
 ])('%s', (_, html, markdown) => {
   const editor = editorOf();

@@ -16,6 +16,11 @@ export function makeParagraphs(body: HTMLElement): void {
   for (const lineEnd of body.querySelectorAll('br')) {
     if (lineEnd.previousElementSibling?.matches(BLOCKS) && !wordsBefore(lineEnd)) replaceWithParagraph(lineEnd, []);
   }
+  // Pictures go beside the words, and leave no empty lines there.
+  for (const picture of body.querySelectorAll('img')) {
+    const line = picture.closest<HTMLElement>('p');
+    if (line && line.textContent.trim() === '') line.remove();
+  }
   // Word processors put a blank or a break into empty lines.
   for (const paragraph of body.querySelectorAll('p')) {
     const { textContent: words } = paragraph;
