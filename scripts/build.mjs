@@ -61,6 +61,9 @@ export async function buildWhatChanged(products = /** @type {Product[]} */ (Obje
   }
 }
 
+/** In milliseconds, on a busy computer. */
+const LONGEST_BUILD = 15 * 60_000;
+
 /** A build begins by emptying its folder, so another one waits until it is done, and mostly finds nothing left to do. */
 async function turnToBuild() {
   const turn = join(root, '.build/building');
@@ -72,9 +75,22 @@ async function turnToBuild() {
     } catch (error) {
       if (/** @type {NodeJS.ErrnoException} */ (error).code !== 'EEXIST') throw error;
     }
-    const other = Number(existsSync(turn) && readFileSync(turn, 'utf8'));
-    if (other && !isRunning(other)) rmSync(turn, { force: true }); // it was killed in the middle
+    if (isLeftBehind(turn)) rmSync(turn, { force: true });
     await wait(100);
+  }
+}
+
+/**
+ * Whether its build was killed in the middle. Another program may have got its number since.
+ *
+ * @param {string} turn
+ */
+function isLeftBehind(turn) {
+  try {
+    const builder = Number(readFileSync(turn, 'utf8'));
+    return (builder > 0 && !isRunning(builder)) || Date.now() - statSync(turn).mtimeMs > LONGEST_BUILD;
+  } catch {
+    return false; // it has just ended
   }
 }
 
