@@ -3,6 +3,7 @@
  * every moment, so nobody sees it, but whoever has a page read aloud would hear it, and its source holds it.
  */
 import { sameData } from '@velmora/core/base/data/plain-data';
+import { largest } from '@velmora/core/base/numbers/rounding';
 import { drained } from '@velmora/core/base/resumable';
 import { polygonBounds } from '@velmora/core/geometry/polygons';
 import { frameCorners, grownRegion } from '@velmora/core/geometry/plane';
@@ -115,7 +116,7 @@ function reachOf(node: FramedNode): Frame | undefined {
 function wordsReach(words: TextNode | ShapeText, frame: Frame): Frame | undefined {
   const { style, content, wordsHeight, enter, exit, paragraphEnters } = words;
   if (enter || exit || paragraphEnters || ('type' in words && (words.textPath || words.runsOn))) return undefined;
-  const letters = Math.max(...content.split(LINE_BREAKS).map((word) => word.length));
+  const letters = largest(content.split(LINE_BREAKS).map((word) => word.length));
   const size = style.fontSize * (/^ *#/m.test(content) ? SCENE_HEADING_SIZE_SCALES[0] : 1);
   const box = wordsBox({ style, frame, ...(wordsHeight !== undefined && { wordsHeight }) });
   const beyond = Math.max(0, letters * size - frame.width);
