@@ -14,7 +14,7 @@ function filled(width: number, height: number, colors: readonly string[]): Video
 test('a picture lets through where its matte is dark, though that has fewer rows', async () => {
   const joined = await joinedWithMatte(filled(12, 8, ['#ff8000']), filled(12, 4, ['white', '#808080', 'black']));
   const context = new OffscreenCanvas(12, 8).getContext('2d')!;
-  context.drawImage(joined, 0, 0);
+  context.putImageData(joined, 0, 0);
   const pixels = [2, 6, 10].map((x) => Array.from(context.getImageData(x, 7, 1, 1).data));
   expect(pixels).toEqual([
     [255, 128, 0, 255],

@@ -2,7 +2,7 @@
 import type { VideoSample } from 'mediabunny';
 import type { SlideSize } from '@velmora/core/themes/records';
 import { pageHasGpu } from './has-gpu.ts';
-import { joinedWithMatte } from './matte-joiner.ts';
+import { joinedWithMatte, letGo } from './matte-joiner.ts';
 
 const VERTICES = `#version 300 es
 out vec2 place;
@@ -27,16 +27,16 @@ void main() {
 export type PiecePair = readonly [picture: VideoSample, matte: VideoSample];
 
 /** What shows of a pair: both, or one picture that lets through by itself. */
-export type PiecePicture = PiecePair | ImageBitmap;
+export type PiecePicture = PiecePair | ImageData;
 
 export function pictureSize(picture: PiecePicture): SlideSize {
-  if (picture instanceof ImageBitmap) return picture;
+  if (picture instanceof ImageData) return picture;
   const [{ codedWidth: width, codedHeight: height }] = picture;
   return { width, height };
 }
 
 export function closePicture(picture: PiecePicture): void {
-  if (picture instanceof ImageBitmap) picture.close();
+  if (picture instanceof ImageData) letGo(picture);
   else for (const sample of picture) sample.close();
 }
 
@@ -57,6 +57,8 @@ export function newPieceMixer(): PieceMixer {
 /** Without a graphics card. */
 class PlainMixer implements PieceMixer {
   readonly isLost = false;
+  /** For pictures that others show through. */
+  readonly #single = new OffscreenCanvas(1, 1).getContext('2d', { willReadFrequently: true })!;
 
   readonly ahead = async (pair: PiecePair): Promise<PiecePicture> => {
     const [picture, matte] = pair.map((sample) => sample.toVideoFrame());
@@ -65,8 +67,17 @@ class PlainMixer implements PieceMixer {
   };
 
   draw(context: Drawing, picture: PiecePicture): void {
-    const { width, height } = context.canvas;
-    if (picture instanceof ImageBitmap) context.drawImage(picture, 0, 0, width, height);
+    if (!(picture instanceof ImageData)) return;
+    const { canvas, globalCompositeOperation: way } = context;
+    const { width, height } = picture;
+    if (way === 'copy' && canvas.width === width && canvas.height === height) {
+      context.putImageData(picture, 0, 0);
+      return;
+    }
+    const { canvas: single } = this.#single;
+    if (single.width !== width || single.height !== height) Object.assign(single, { width, height });
+    this.#single.putImageData(picture, 0, 0);
+    context.drawImage(single, 0, 0, canvas.width, canvas.height);
   }
 }
 
@@ -107,8 +118,7 @@ class CardMixer implements PieceMixer {
 
   draw(context: Drawing, picture: PiecePicture): void {
     const { width, height } = context.canvas;
-    const mixed = picture instanceof ImageBitmap ? picture : this.#mixed(picture);
-    context.drawImage(mixed, 0, 0, width, height);
+    if (!(picture instanceof ImageData)) context.drawImage(this.#mixed(picture), 0, 0, width, height);
   }
 
   #mixed(pair: PiecePair): OffscreenCanvas {
