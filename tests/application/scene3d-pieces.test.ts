@@ -48,14 +48,14 @@ test('a motion and its rests are filmed as pictures with mattes, and never again
   const [motion] = manifests.at(-1)!.motions.filter(({ seconds }) => seconds > 0);
   expect(motion).toMatchObject({ seconds: 0.2, video: { frames: 13 }, tail: { kind: 'still' } });
   expect(news.every((each) => 'url' in each)).toBe(true);
-  const counts = ['-v', 'error', '-count_frames', '-show_entries', 'stream=width,height,nb_read_frames'];
+  const facts = ['-v', 'error', '-show_entries', 'stream=width,height,duration'];
   const probed = async ({ video }: { readonly video: { readonly key: string } }) => {
     const film = await movies.path(video.key);
-    return String(execFileSync('ffprobe', [...counts, '-of', 'csv=p=0', film]))
+    return String(execFileSync('ffprobe', [...facts, '-of', 'csv=p=0', film]))
       .trim()
       .split('\n');
   };
-  expect(await probed(motion!)).toEqual(['160,92,13', '160,46,13']);
+  expect(await probed(motion!)).toEqual(['160,92,0.216667', '160,46,0.216667']);
   release();
 
   expect((await start()).told).toEqual([
@@ -89,6 +89,6 @@ test('a motion and its rests are filmed as pictures with mattes, and never again
   const goneOn = await start();
   expect(goneOn.told[0]).toEqual([0, 13]);
   expect(goneOn.told[1]![0]).toBeGreaterThan(4); // what one run films
-  expect(await probed(goneOn.manifests.at(-1)!.motions.at(-1)!)).toEqual(['52,32,13', '52,16,13']);
+  expect(await probed(goneOn.manifests.at(-1)!.motions.at(-1)!)).toEqual(['52,32,0.216667', '52,16,0.216667']);
   await document.cleanup();
 }, 120_000);

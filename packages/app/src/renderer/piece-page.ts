@@ -17,8 +17,10 @@ import { SlideStage, type StagedSlides } from './show-page/slide-stage.ts';
 import { H264Encoder } from './video-encoder/h264-encoder.ts';
 import { MattedPicture } from './video-encoder/matted-picture.ts';
 
-/** Without a graphics card each picture takes its time: one stays for so many frames, as in a movie. */
-const PICTURE_FRAMES = pageHasGpu() ? 1 : PIECE_FRAME_RATE / MOVIE_FRAME_RATE;
+const hasCard = pageHasGpu();
+/** Where pictures take longer, in milliseconds, a show has as few of them as make a motion. */
+const LONG = 100;
+const LEAST_PICTURES = 12;
 
 const slideStyle = document.head.appendChild(document.createElement('style'));
 
@@ -26,7 +28,15 @@ let piece: FilmedPiece;
 let stage: SlideStage;
 let space: FilmedSpace;
 let picture: MattedPicture;
-let encoders: readonly [H264Encoder, H264Encoder];
+/** What is encoded, and those who do it. */
+let tracks: readonly OffscreenCanvas[];
+let encoders: readonly H264Encoder[];
+/** The last frame from which a player can begin. */
+let begun = 0;
+/** For how many frames each picture stays from there on. */
+let stay = 1;
+/** How long the quickest picture since then took, in milliseconds. */
+let quickest = Infinity;
 
 const piecePage: PiecePage = {
   async prepare(next) {
@@ -40,29 +50,45 @@ const piecePage: PiecePage = {
     stage = new SlideStage(host, { slides, settings });
     space = new FilmedSpace({ slides, settings, size }, undefined, 'scene' in filmed && filmed.seesFlat === true);
     picture = new MattedPicture(size);
-    encoders = await Promise.all([
-      H264Encoder.for(size, PIECE_FRAME_RATE),
-      H264Encoder.for(picture.matteSize, PIECE_FRAME_RATE),
-    ]);
+    const small = isSparing() ? next.small : undefined;
+    tracks = [picture.colors, picture.matte, ...(small ? picture.smallCopies(small) : [])];
+    encoders = await Promise.all(
+      tracks.map(({ width, height }) => H264Encoder.for({ width, height }, PIECE_FRAME_RATE)),
+    );
+    begun = 0;
+    stay = framesOfPicture();
     await Promise.all(slides.map((_, place) => stage.ready(place)));
   },
   async film({ first, count, ends }) {
     for (let frame = first; frame < first + count; frame += 1) {
       const keyFrame = piece.keyFrames.includes(frame);
+      if (keyFrame) {
+        begun = frame;
+        stay = framesOfPicture();
+        quickest = Infinity;
+      }
       const isLast = ends && frame === first + count - 1;
-      const isDrawn = frame % PICTURE_FRAMES === 0 || keyFrame || isLast || !picture.isTaken;
-      if (isDrawn) await stand(frame / PIECE_FRAME_RATE);
+      const isDrawn = (frame - begun) % stay === 0 || isLast || !picture.isTaken;
+      if (!isDrawn && isSparing()) continue; // to decode the same again would take the time that players need
+      const asked = performance.now();
+      if (isDrawn && (await stand(frame / PIECE_FRAME_RATE))) quickest = Math.min(quickest, performance.now() - asked);
       const timestamp = microseconds(frame);
       const timing = { timestamp, duration: microseconds(frame + 1) - timestamp, keyFrame };
-      await encoders[0].add(picture.colors, timing);
-      await encoders[1].add(picture.matte, timing);
+      for (const [track, encoder] of encoders.entries()) await encoder.add(tracks[track]!, timing);
     }
-    const [colors, matte] = encoders.map((encoder) => (ends ? encoder.takeAll() : encoder.take()));
-    return [await colors!, await matte!];
+    return Promise.all(encoders.map((encoder) => (ends ? encoder.takeAll() : encoder.take())));
   },
 };
 
 const microseconds = (frame: number) => Math.round((frame * 1e6) / PIECE_FRAME_RATE);
+
+/** Without a graphics card each picture takes its time: there are no more than in a movie. */
+function framesOfPicture(): number {
+  if (hasCard) return 1;
+  return PIECE_FRAME_RATE / (isSparing() && quickest > LONG ? LEAST_PICTURES : MOVIE_FRAME_RATE);
+}
+
+const isSparing = () => !hasCard && !piece.isSent;
 
 function slidesOf(filmed: FilmedPiece['filmed']): StagedSlides['slides'] {
   if ('scene' in filmed) return [{ animationScene: filmed.scene }];
@@ -70,13 +96,15 @@ function slidesOf(filmed: FilmedPiece['filmed']): StagedSlides['slides'] {
   return filmed.scenes.map((animationScene) => ({ animationScene, motion }));
 }
 
-async function stand(seconds: number): Promise<void> {
+/** Answers whether there is a new picture. */
+async function stand(seconds: number): Promise<boolean> {
   const { filmed } = piece;
   const moment = momentOf(filmed, seconds);
   const place = 'end' in filmed ? filmed.end : 0;
   stage.show(moment);
-  if (!(await drawSpace(stage, space, moment, place)) && picture.isTaken) return;
+  if (!(await drawSpace(stage, space, moment, place)) && picture.isTaken) return false;
   picture.take(stage.painted(place)!.section.querySelector<HTMLCanvasElement>(`canvas.${SCENE_3D_CLASS}`));
+  return true;
 }
 
 function momentOf(filmed: FilmedPiece['filmed'], seconds: number): ShownMoment {

@@ -94,3 +94,10 @@ function framesOf({ seconds, tail }: TimingItem): Pick<VideoMovie, 'frames' | 'l
   if (tail.kind === 'still') return { frames: frames + 1 };
   return { frames: frames + Math.max(1, Math.round(tail.period * PIECE_FRAME_RATE)), loopStart: frames };
 }
+
+/** The shorter side has as many pixels as the author wants. A matte has half of its rows, and films only even ones. */
+export function filmSize({ width, height }: SlideSize, lines: number): SlideSize {
+  const scale = lines / Math.min(width, height);
+  const side = (length: number) => Math.max(16, Math.round((length * scale) / 4) * 4);
+  return { width: side(width), height: side(height) };
+}

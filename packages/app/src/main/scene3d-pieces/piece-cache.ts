@@ -4,7 +4,6 @@
  * to the pages, which draw a still in its place.
  */
 import { randomUUID } from 'node:crypto';
-import type { SlideSize } from '@velmora/core/themes/records';
 import { sideBySide } from '@velmora/core/base/async';
 import { BoundedCache } from '@velmora/core/base/caches/bounded-cache';
 import { text } from '@velmora/core/interface/text/current-text';
@@ -18,8 +17,8 @@ import type { ExportDocument, FileRoot } from '../output/export-document.ts';
 import type { HeldFolders } from '../serving/held-folders.ts';
 import type { RestGate } from '../rest-gate.ts';
 import { HeldPiecePage } from './piece-page.ts';
-import type { ScenePieceMovies } from './piece-movies.ts';
-import type { ScenePiece } from './layer-pieces.ts';
+import { type ScenePieceMovies, smallFilm } from './piece-movies.ts';
+import { filmSize, type ScenePiece } from './layer-pieces.ts';
 import { type PlannedPieces, planPieces } from './piece-planner.ts';
 import { type BegunFilm, bytesOfFilm, renderScenePiece } from './render-piece.ts';
 
@@ -114,9 +113,13 @@ export class ScenePieceCache {
     const missing: ScenePiece[] = [];
     const news: PieceNews[] = [];
     const fileRoot = { key: randomUUID(), root: await movies.folder };
-    const ready = (key: string) => ({ key, url: schemeAddress('vq-file', fileRoot.key, `${key}.mp4`, 'v=1') });
+    const addressOf = (key: string) => schemeAddress('vq-file', fileRoot.key, `${key}.mp4`, 'v=1');
+    const ready = async (key: string): Promise<PieceNews> => {
+      const small = smallFilm(key);
+      return { key, url: addressOf(key), ...((await movies.has(small)) && { small: addressOf(small) }) };
+    };
     for (const piece of new Map(pieces.map((each) => [each.movie.key, each])).values()) {
-      if (await movies.has(piece.movie.key)) news.push(ready(piece.movie.key));
+      if (await movies.has(piece.movie.key)) news.push(await ready(piece.movie.key));
       else missing.push(piece);
     }
 
@@ -125,9 +128,9 @@ export class ScenePieceCache {
       place,
     );
     const filmed = await this.#awaited(() => this.#filmFirst(needed, document, wait));
-    const newsOf = ({ movie: { key } }: ScenePiece, isThere: boolean) =>
-      isThere ? ready(key) : { key, failed: true as const };
-    news.push(...Array.from(filmed, ([piece, isThere]) => newsOf(piece, isThere)));
+    const newsOf = async ({ movie: { key } }: ScenePiece, isThere: boolean): Promise<PieceNews> =>
+      isThere ? ready(key) : { key, failed: true };
+    news.push(...(await sideBySide([...filmed], ([piece, isThere]) => newsOf(piece, isThere))));
 
     const ending = new AbortController();
     const letGo = heldFolders.hold(fileRoot.key, () => fileRoot.root);
@@ -153,7 +156,7 @@ export class ScenePieceCache {
           if (ending.signal.aborted) return;
           if (!isThere && turn.signal.aborted) continue; // what was filmed of it is kept
           later.delete(piece);
-          tell(newsOf(piece, isThere));
+          tell(await newsOf(piece, isThere));
         }
       },
       hurry: (keys) => {
@@ -229,7 +232,8 @@ export class ScenePieceCache {
           done = Math.min(done + count, before + frames);
           progress(done, total);
         };
-        if (await this.#render(piece, document, signal, { onFrames })) files.set(key, await movies.path(key));
+        if (await this.#render(piece, document, signal, { onFrames, isSent: true }))
+          files.set(key, await movies.path(key));
         done = before + frames; // also when none could be made
         progress(done, total);
       }
@@ -294,9 +298,9 @@ export class ScenePieceCache {
     piece: ScenePiece,
     document: ExportDocument,
     signal: AbortSignal,
-    waiting: { rested?: FilmingAhead['rested']; onFrames?: (count: number) => void } = {},
+    waiting: { rested?: FilmingAhead['rested']; onFrames?: (count: number) => void; isSent?: boolean } = {},
   ): Promise<boolean> {
-    const { rested, onFrames } = waiting;
+    const { rested, onFrames, isSent = false } = waiting;
     const { movies } = this.#services;
     const { key } = piece.movie;
     let begun: BegunFilm | undefined;
@@ -315,7 +319,8 @@ export class ScenePieceCache {
           };
           begun = this.#begun.peek(key);
           const keep = (film: BegunFilm) => void this.#begun.set(key, film);
-          const order = { piece, document, path: await movies.path(key), begun, keep, onFrames: told };
+          const paths = [await movies.path(key), await movies.path(smallFilm(key))] as const;
+          const order = { piece, document, paths, isSent, begun, keep, onFrames: told };
           try {
             await renderScenePiece(this.#page, { ...order, signal: AbortSignal.any([turn, late.signal]) });
             this.#begun.delete(key);
@@ -342,7 +347,7 @@ export class ScenePieceCache {
 }
 
 function piecesOf(document: ExportDocument, lines: number): PlannedPieces {
-  return planPieces(document.slides, pieceSize(document, lines), document.selfPlaying?.loop === 'repeat');
+  return planPieces(document.slides, filmSize(document, lines), document.selfPlaying?.loop === 'repeat');
 }
 
 /** All of the slide on which a show begins, and how the next one stands when it comes. */
@@ -366,11 +371,4 @@ function byNeed(pieces: readonly ScenePiece[], place: number, count: number): re
   const rank = (piece: ScenePiece) =>
     ((piece.place - place + count) % count) + (piece.movie.kind === 'still' ? 0 : count);
   return pieces.toSorted((a, b) => rank(a) - rank(b));
-}
-
-/** The shorter side has as many pixels as the author wants. A matte has half of its rows, and films only even ones. */
-function pieceSize({ width, height }: SlideSize, lines: number): SlideSize {
-  const scale = lines / Math.min(width, height);
-  const side = (length: number) => Math.max(16, Math.round((length * scale) / 4) * 4);
-  return { width: side(width), height: side(height) };
 }

@@ -13,6 +13,9 @@ export async function pieceBuild(pagesFolder: string): Promise<string> {
   return sha256(await readFile(join(pagesFolder, PIECE_PAGE_FILE))).slice(0, 16);
 }
 
+/** The key of the small film that lies beside one, if there is any. */
+export const smallFilm = (key: string): string => `${key}-small`;
+
 interface KeptMovie {
   readonly path: string;
   readonly size: number;
@@ -62,7 +65,8 @@ export class ScenePieceMovies {
    * @param unneeded the keys of films that surely nobody plays, however new they are
    */
   async trim(unneeded: readonly string[] = [], now = Date.now()): Promise<void> {
-    const free = new Set(await Promise.all(unneeded.map((key) => this.path(key))));
+    const films = unneeded.flatMap((key) => [key, smallFilm(key)]);
+    const free = new Set(await Promise.all(films.map((key) => this.path(key))));
     const folders = await readdir(this.#root).catch(() => []);
     const movies = (await sideBySide(folders, (name) => keptMovies(join(this.#root, name)))).flat();
     let room = this.#budget;

@@ -30,16 +30,21 @@ let mixer: PieceMixer | undefined;
 export class LayerMovies {
   readonly #slide: SlideSize;
   readonly #landed: () => void;
+  readonly #looksAhead: boolean;
   readonly #urls = new Map<string, string>();
   readonly #failed = new Set<string>();
   readonly #playing = new Map<number, PlayingSlide>();
   /** What the films are decoded for. */
   #mixer: PieceMixer;
 
-  /** @param landed called when there is something new to paint, or nothing to wait for any more */
-  constructor(slide: SlideSize, news: readonly PieceNews[], landed: () => void) {
+  /**
+   * @param landed called when there is something new to paint, or nothing to wait for any more
+   * @param looksAhead whether what may play next is decoded before it does
+   */
+  constructor(slide: SlideSize, news: readonly PieceNews[], landed: () => void, looksAhead = true) {
     this.#slide = slide;
     this.#landed = landed;
+    this.#looksAhead = looksAhead;
     this.#mixer = mixer ??= newPieceMixer(); // the page would stand still for it later
     this.take(news);
   }
@@ -73,7 +78,7 @@ export class LayerMovies {
     const playing: PlayingSlide = this.#playing.get(place) ?? { tracks: new Map(), isThere: false };
     this.#playing.set(place, playing);
     const after = 'after' in layer ? this.#shownMovie(manifest, layer.after) : undefined;
-    const ahead = [...moviesAhead(manifest, layer), ...(arrival ? [arrival] : [])];
+    const ahead = this.#looksAhead ? [...moviesAhead(manifest, layer), ...(arrival ? [arrival] : [])] : [];
     const wanted = [shown.movie, ...(after ? [after.movie] : []), ...ahead.filter(({ key }) => this.has(key))];
     const keys = new Set(wanted.map(({ key }) => key));
     for (const [key, track] of playing.tracks) {

@@ -10,6 +10,8 @@ interface TimedPicture {
   readonly picture: PiecePicture;
   /** In seconds since the film began, the repeated ones counted. */
   readonly time: number;
+  /** When the next one of the film comes. */
+  readonly end: number;
 }
 
 /** What decodes from a time on, until the track is asked for another one. */
@@ -41,6 +43,10 @@ const LONGEST_SKIP = 1;
 const FARTHEST_BACK = 1.5;
 /** More pictures for each second of a film would hold up a page that joins them by itself. */
 const MOST_JOINED = 30;
+/** A track that comes late again and again makes do with these, at even distances: more would come by fits and starts. */
+const LEAST_JOINED = 12;
+/** So often it may come late before, in pictures. */
+const MOST_LATE = 3;
 /** While a track is late, it joins one in so many milliseconds, and has the rest of the time to decode. */
 const LATE_PACE = 50;
 /** Of times, in seconds: much less than a frame. */
@@ -57,6 +63,8 @@ export class PieceTrack {
   #feed: Feed | undefined;
   /** When the last picture was joined, on the clock of the page. */
   #joinedAt = 0;
+  /** How many pictures were joined after their time. */
+  #late = 0;
 
   constructor(url: string, movie: PieceMovie, options: TrackOptions) {
     this.#movie = movie;
@@ -80,7 +88,7 @@ export class PieceTrack {
     const first = Math.max(from, this.#queue[0]?.time ?? from);
     const last = Math.max(from, this.#queue.at(-1)?.time ?? from);
     if (time < first - TOLERANCE || time > Math.max(last, this.#wanted) + LONGEST_SKIP) this.#begin(time);
-    else if (time > last + FARTHEST_BACK && this.#queue.length > 0) this.#begin(this.#keyBefore(time), true);
+    else if (time > last + FARTHEST_BACK && this.#feed!.taken > -Infinity) this.#begin(this.#keyBefore(time), true);
     this.#wanted = time;
     this.#passOver();
     this.#feed?.wake();
@@ -157,9 +165,10 @@ export class PieceTrack {
             closePicture([pair[0], pair[1]]);
             continue;
           }
+          const end = time + pair[0].duration;
           const picture = this.#joined([pair[0], pair[1]]);
           await landing; // one is joined while the one before lands
-          landing = this.#land(picture, time, feed);
+          landing = this.#land(picture, time, end, feed);
           landing.catch(() => undefined); // whoever waits for it hears of it
         }
         await landing;
@@ -181,8 +190,7 @@ export class PieceTrack {
 
   /** What was asked for isn't decoded yet. */
   get isLate(): boolean {
-    const frame = 1 / this.#movie.rendition.fps;
-    return this.#queue.length === 1 && this.#queue[0]!.time + frame <= this.#wanted + TOLERANCE;
+    return this.#queue.length === 1 && this.#queue[0]!.end <= this.#wanted + TOLERANCE;
   }
 
   /** Whether the pictures before and after it are enough. The first one and the last one always show. */
@@ -191,8 +199,14 @@ export class PieceTrack {
     const { frames, rendition } = this.#movie;
     const isLast = this.#within(time) >= (frames - 1) / rendition.fps - TOLERANCE;
     if (!this.#options.ahead || feed.taken === -Infinity || isLast) return false;
-    if (time < this.#wanted - TOLERANCE) return performance.now() < this.#joinedAt + LATE_PACE;
-    return time < feed.taken + 1 / MOST_JOINED - TOLERANCE;
+    if (time >= this.#wanted - TOLERANCE) {
+      const count = (at: number) =>
+        Math.floor((at + TOLERANCE) * (this.#late > MOST_LATE ? LEAST_JOINED : MOST_JOINED));
+      return count(time) === count(feed.taken);
+    }
+    if (performance.now() < this.#joinedAt + LATE_PACE) return true;
+    this.#late += 1;
+    return false;
   }
 
   async #joined(pair: PiecePair): Promise<PiecePicture> {
@@ -200,12 +214,12 @@ export class PieceTrack {
     return (await this.#options.ahead?.(pair)) ?? pair;
   }
 
-  async #land(coming: Promise<PiecePicture>, time: number, feed: Feed): Promise<void> {
+  async #land(coming: Promise<PiecePicture>, time: number, end: number, feed: Feed): Promise<void> {
     feed.taken = time;
     const picture = await coming;
     if (feed.isStopped) return closePicture(picture);
     const wasLate = this.isLate;
-    this.#queue.push({ picture, time });
+    this.#queue.push({ picture, time, end });
     this.#passOver();
     if (this.#queue.length === 1 || wasLate) this.#options.landed();
     while (this.#queue.length >= MOST_AHEAD && !feed.isStopped) {

@@ -12,7 +12,7 @@ import { slideNotes } from './notes.ts';
 import { presenterTimes } from './presenter-times.ts';
 import type { PresenterVoice, ShowPart } from './show-part.ts';
 import { ShowPlayer } from './show-player.ts';
-import { PAGE_SPACE } from './space-stills.ts';
+import { COPY_SPACE } from './space-stills.ts';
 import { StillSlide } from './still-slide.ts';
 import { slideSwitcher } from './switcher.ts';
 import { videoControls } from './video-controls.ts';
@@ -29,7 +29,7 @@ export function presenterView(page: HTMLElement, deck: ShowDeck, voice: Presente
   const view = element('main', { class: 'presenter' });
   page.replaceChildren(view); // the slides take their size from it
   const webVideos = deck.settings.silent && new WebVideoButtons(deck.settings, voice.video);
-  const player = new ShowPlayer(stage, deck, PAGE_SPACE, webVideos);
+  const player = new ShowPlayer(stage, deck, COPY_SPACE, webVideos);
   const [covers, awaited, steps] = [presenterCovers(), awaitedSign(), presenterSteps(deck)];
   const laser = laserPointer(now, () => player.slideBox(), voice);
   const videos = videoControls(now, player, voice);

@@ -34,6 +34,10 @@ export interface SpaceTools {
   readonly movies: () => Promise<{ readonly LayerMovies: typeof LayerMovies }>;
   /** Absent where the page has films of all layers. */
   readonly stills?: typeof SpaceStills;
+  /** Small films are enough, where there are some. */
+  readonly isSmall?: boolean;
+  /** What may play next is made ready, unless told otherwise. */
+  readonly looksAhead?: boolean;
 }
 
 export class ShownSpace {
@@ -41,7 +45,7 @@ export class ShownSpace {
   readonly #films: Parameters<typeof shownPassage>[0];
   readonly #stage: SlideStage;
   readonly #stills: SpaceStills | undefined;
-  readonly #tool: SpaceTools['movies'];
+  readonly #tools: SpaceTools;
   #loading: Promise<void> | undefined;
   #movies: LayerMovies | undefined;
   readonly #arrived: PieceNews[] = [];
@@ -58,18 +62,18 @@ export class ShownSpace {
   readonly #landed: () => void;
 
   /** @param landed called when there is more to paint than at the last time */
-  constructor(deck: ShowDeck, stage: SlideStage, { movies, stills: Stills }: SpaceTools, landed: () => void) {
+  constructor(deck: ShowDeck, stage: SlideStage, tools: SpaceTools, landed: () => void) {
     this.#deck = deck;
     this.#films = { movies: deck.slides.map(({ movies }) => movies), schedule: deck.schedule };
     this.#stage = stage;
     this.#landed = landed;
-    this.#stills = Stills && new Stills(deck, stage);
-    this.#tool = movies;
+    this.#stills = tools.stills && new tools.stills(deck, stage);
+    this.#tools = tools;
   }
 
   take(news: readonly PieceNews[]): void {
     this.#arrived.push(...news);
-    this.#movies?.take(news);
+    this.#movies?.take(this.#played(news));
     this.#landed(); // what plays next is decoded ahead
   }
 
@@ -163,14 +167,21 @@ export class ShownSpace {
       for (const settle of this.#waiting.splice(0)) settle();
       this.#landed();
     };
-    this.#loading ??= this.#tool()
+    this.#loading ??= this.#tools
+      .movies()
       .then(({ LayerMovies: Movies }) => {
         if (this.#isClosed) return;
-        this.#movies = new Movies(settings, [...pieces, ...this.#arrived], paintAgain);
+        const news = this.#played([...pieces, ...this.#arrived]);
+        this.#movies = new Movies(settings, news, paintAgain, this.#tools.looksAhead);
         this.#landed();
       })
       .catch(reportError); // without films it stands still
     return this.#loading;
+  }
+
+  #played(news: readonly PieceNews[]): readonly PieceNews[] {
+    if (!this.#tools.isSmall) return news;
+    return news.map((each) => ('url' in each && each.small ? { ...each, url: each.small } : each));
   }
 
   /** Whether there will be a film for it soon. To draw the layer meanwhile would hold up the page. */

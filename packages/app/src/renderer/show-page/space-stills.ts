@@ -88,3 +88,9 @@ export const PAGE_SPACE = {
   movies: () => import('../scene3d-movies/layer-movies.ts'),
   stills: SpaceStills,
 } as const;
+
+/** The same for the copy that presenters see. */
+export const COPY_SPACE = { ...PAGE_SPACE, isSmall: true } as const;
+
+/** The same for slides on which nothing will ever move. */
+export const STILL_SPACE = { ...PAGE_SPACE, looksAhead: false } as const;

@@ -4,7 +4,7 @@ import type { PieceNews } from '../../shared/scene3d-movies/manifest.ts';
 import { element } from './elements.ts';
 import { ShownSpace } from './shown-space.ts';
 import { SlideStage } from './slide-stage.ts';
-import { PAGE_SPACE } from './space-stills.ts';
+import { STILL_SPACE } from './space-stills.ts';
 
 export class StillSlide {
   readonly element = element('span', { class: 'slide is-empty' });
@@ -14,7 +14,7 @@ export class StillSlide {
 
   constructor(deck: ShowDeck) {
     this.#stage = new SlideStage(this.element, deck);
-    this.#space = new ShownSpace(deck, this.#stage, PAGE_SPACE, () => this.#drawSpace());
+    this.#space = new ShownSpace(deck, this.#stage, STILL_SPACE, () => this.#drawSpace());
   }
 
   /** Nothing leaves the box empty. */

@@ -62,17 +62,21 @@ export class OverlaidFilm {
     return this.#encoder.take();
   }
 
+  /** A picture may stay for some frames. */
   async #add(pair: readonly [VideoSample, VideoSample]): Promise<void> {
+    const end = Math.round((pair[0].timestamp + pair[0].duration) * PIECE_FRAME_RATE);
     const { width, height } = this.#picture;
     const context = this.#picture.getContext('2d')!;
     context.drawImage(this.#below, 0, 0, width, height);
     const picture = (await this.#mixer.ahead?.(pair)) ?? pair;
     this.#mixer.draw(context, picture);
     closePicture(picture);
-    const timestamp = microseconds(this.#frame);
-    const duration = microseconds(this.#frame + 1) - timestamp;
-    await this.#encoder.add(this.#picture, { timestamp, duration, keyFrame: this.#frame % PIECE_FRAME_RATE === 0 });
-    this.#frame += 1;
+    do {
+      const timestamp = microseconds(this.#frame);
+      const duration = microseconds(this.#frame + 1) - timestamp;
+      await this.#encoder.add(this.#picture, { timestamp, duration, keyFrame: this.#frame % PIECE_FRAME_RATE === 0 });
+      this.#frame += 1;
+    } while (this.#frame < end);
   }
 }
 

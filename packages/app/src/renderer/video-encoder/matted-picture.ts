@@ -15,6 +15,7 @@ export class MattedPicture {
   readonly matte: OffscreenCanvas;
   readonly matteSize: SlideSize;
   isTaken = false;
+  #copies: readonly (readonly [copy: OffscreenCanvasRenderingContext2D, of: OffscreenCanvas])[] = [];
   readonly #colors: OffscreenCanvasRenderingContext2D;
   readonly #matte: OffscreenCanvasRenderingContext2D;
   readonly #small: readonly OffscreenCanvasRenderingContext2D[];
@@ -31,6 +32,14 @@ export class MattedPicture {
     );
   }
 
+  /** The colours and the matte of each picture that is taken from now on, in another size. */
+  smallCopies({ width, height }: SlideSize): readonly OffscreenCanvas[] {
+    const copyOf = (of: OffscreenCanvas, rows: number) =>
+      [new OffscreenCanvas(width, rows).getContext('2d')!, of] as const;
+    this.#copies = [copyOf(this.colors, height), copyOf(this.matte, height / 2)];
+    return this.#copies.map(([{ canvas }]) => canvas);
+  }
+
   /** Nothing: an empty picture. */
   take(picture: HTMLCanvasElement | null): void {
     this.isTaken = true;
@@ -45,6 +54,10 @@ export class MattedPicture {
     context.fillStyle = 'white';
     context.fillRect(0, 0, width, height);
     fillBehind(context, width, height);
+    for (const [copy, of] of this.#copies) {
+      copy.imageSmoothingQuality = 'medium';
+      copy.drawImage(of, 0, 0, copy.canvas.width, copy.canvas.height);
+    }
   }
 
   #spreadColors(picture: HTMLCanvasElement | null): void {

@@ -17,9 +17,12 @@ export const PIECE_FRAME_RATE = ANIMATION_FRAME_RATE;
 
 export interface PiecePage {
   prepare(piece: FilmedPiece): Promise<void>;
-  /** Films so many frames, and answers what is encoded by now of the picture and of its matte. */
-  film(run: FilmedRun): Promise<readonly [picture: readonly FilmedPacket[], matte: readonly FilmedPacket[]]>;
+  /** Films so many frames, and answers what is encoded by now. */
+  film(run: FilmedRun): Promise<FilmedTracks>;
 }
+
+/** A picture and its matte, and then those of the small film, if there is one. */
+export type FilmedTracks = readonly (readonly FilmedPacket[])[];
 
 export interface FilmedPiece {
   /** The stylesheet of the slide, with its fonts. */
@@ -31,6 +34,10 @@ export interface FilmedPiece {
   readonly size: SlideSize;
   /** The frames from which on a player can begin. */
   readonly keyFrames: readonly number[];
+  /** For others, who play it on their computers: it has each frame, and as many pictures as a movie. */
+  readonly isSent: boolean;
+  /** Of the small film that is made beside one for a show, where no graphics card helps to play it. */
+  readonly small?: SlideSize;
 }
 
 /** What a slide does by itself. */

@@ -108,7 +108,12 @@ export const standsStill = ({ seconds, tail }: Pick<MotionTiming, 'seconds' | 't
 
 /** A piece can be fetched now, or never will be. */
 export type PieceNews =
-  | { readonly key: string; readonly url: string }
+  | {
+      readonly key: string;
+      readonly url: string;
+      /** The same with fewer pixels, for a copy beside. It is there where no graphics card helps to play it. */
+      readonly small?: string;
+    }
   | { readonly key: string; readonly failed: true };
 
 /** The index of the state in which the layer rests after so many steps. */
