@@ -46,7 +46,8 @@ test('a moving model is filmed before the show, plays and rests; a second show f
   };
   const folder = join(application.state, '3d-movies');
   const films = async () => {
-    const files = (await readdir(folder, { recursive: true })).filter((name) => name.endsWith('.mp4'));
+    const names = await readdir(folder, { recursive: true });
+    const files = names.filter((name) => /(?<!-small)\.mp4$/.test(name)); // some computers make small ones beside
     return Promise.all(
       files.map(async (name) => {
         const { ino, size } = await stat(join(folder, name));

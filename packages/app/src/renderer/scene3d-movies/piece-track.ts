@@ -165,7 +165,7 @@ export class PieceTrack {
             closePicture([pair[0], pair[1]]);
             continue;
           }
-          const end = time + pair[0].duration;
+          const end = time + Math.max(pair[0].duration, 1 / this.#movie.rendition.fps); // not all decoders tell
           const picture = this.#joined([pair[0], pair[1]]);
           await landing; // one is joined while the one before lands
           landing = this.#land(picture, time, end, feed);
