@@ -155,8 +155,11 @@ test('words are read from the side from which they were written, in every langua
     return to.session.host.core.document.slides.at(-1)!.objects;
   };
   const said = (direction: string) => ({ title: { type: 'override', properties: { 'text-direction': direction } } });
-  expect(await pasted(hebrew, english)).toEqual(said('rtl'));
-  expect(await pasted(english, hebrew)).toEqual(said('ltr'));
+  expect(await pasted(hebrew, english)).toMatchObject(said('rtl'));
+  expect(await pasted(english, hebrew)).toMatchObject(said('ltr'));
+  const places = ({ session }: PresentationRuntime, slide: number) =>
+    session.presentation.slides.at(slide)!.objects.map((object) => [object.id, 'frame' in object && object.frame]);
+  expect(places(english, -1)).toEqual(places(hebrew, -2)); // what is read first stays first
   expect(await pasted(persian, hebrew)).toEqual({});
 });
 
