@@ -317,6 +317,9 @@ test('a month without figures leaves a gap in areas, as it does in lines', () =>
 test('each name is read in its own direction', () => {
   const names = drawn('column', '|  | Plan! |\n| --- | --- |\n| برلين! | 3 |').filter((piece) => piece.type === 'text');
   expect(names.map((name) => name.textDirection)).toEqual([undefined, 'rtl', undefined]);
+  const foreign = chart('column', '|  | Plan! |\n| --- | --- |\n| Google Sheets سهل! | 3 |');
+  const inArabic = expandCharts([foreign], 'ar', { colors }).filter((piece) => piece.type === 'text');
+  expect(inArabic.map((name) => name.textDirection)).toEqual([undefined, 'rtl', undefined]);
 });
 
 test('parts stand, turn and fade with their chart', () => {

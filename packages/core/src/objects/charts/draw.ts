@@ -5,6 +5,7 @@
  * This runs for every frame in which a chart moves, grows or fades. A part that looks as it did comes back as the very
  * object it was.
  */
+import { isRightToLeftLocale } from '../../base/locales/locale-tags.ts';
 import { localeNumberRule } from '../../base/locales/number-format.ts';
 import { millionths } from '../../base/numbers/rounding.ts';
 import { frameAround, frameCenter } from '../../geometry/plane.ts';
@@ -87,7 +88,13 @@ function keptChart(chart: ShownChart, reads: readonly [string, ColorRoles, unkno
 function standingContext(chart: WordedChart, locale: string, colors: ColorRoles, need?: unknown): ChartContext {
   const { frame, text } = chart;
   const inPlace: WordedChart = { ...chart, frame: { x: 0, y: 0, width: frame.width, height: frame.height } };
-  const values = { chart: inPlace, data: chartData(text), rule: localeNumberRule(locale), face: labelFace(chart) };
+  const values = {
+    chart: inPlace,
+    data: chartData(text),
+    rule: localeNumberRule(locale),
+    isRightToLeft: isRightToLeftLocale(locale),
+    face: labelFace(chart),
+  };
   return chartContext(values, colors, chartNamesBox(inPlace), need);
 }
 

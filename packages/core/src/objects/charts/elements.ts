@@ -103,7 +103,7 @@ const DRAWERS: Readonly<Record<ChartElementKind, Drawer>> = {
     const color = chart.color ?? colors.names;
     return {
       ...textPiece(context, number, { frame, text: name.markdown, size: plot.legendSize, align: 'left', color }),
-      ...nameDirection(name),
+      ...nameDirection(context, name),
       chartName: chartNameMark(context.names, 'legend'),
     };
   },
@@ -119,7 +119,7 @@ const DRAWERS: Readonly<Record<ChartElementKind, Drawer>> = {
       const color = chart.color ?? 'text';
       return {
         ...textPiece(context, category, { ...shared, frame: box, align: 'right', color }),
-        ...nameDirection(name),
+        ...nameDirection(context, name),
         lineHeight: NAME_LINE_HEIGHT,
         chartName: chartNameMark(context.names, 'column'),
       };
@@ -134,7 +134,7 @@ const DRAWERS: Readonly<Record<ChartElementKind, Drawer>> = {
       height: Math.max(1, band - below),
     };
     const label = textPiece(context, category, { ...shared, frame: box, color: chart.color ?? colors.names });
-    return { ...label, ...nameDirection(name), verticalAlign: 'top', runsOn: true };
+    return { ...label, ...nameDirection(context, name), verticalAlign: 'top', runsOn: true };
   },
 
   bar(context, { category, series }, share) {
@@ -245,7 +245,7 @@ function spottedValue(
       : spot.frame;
   const label = { frame, text, size: plot.values.size, color, ...(align && { align }) };
   const piece = textPiece(context, valueNumber(context, category, series), label);
-  return { ...piece, ...(lines.length > 1 && nameDirection(data.categories[category]!)), paragraphSpacing: 0 };
+  return { ...piece, ...(lines.length > 1 && nameDirection(context, data.categories[category]!)), paragraphSpacing: 0 };
 }
 
 /** Values are numbered after the names of the categories and before those of the legend. */
@@ -254,8 +254,8 @@ function valueNumber(context: ChartContext, category: number, series: number): n
 }
 
 /** Each name is read in its own direction, wherever it stands. Numbers run from left to right. */
-function nameDirection({ words }: ChartName): { readonly textDirection?: 'rtl' } {
-  return readingDirection(words) === 'rtl' ? { textDirection: 'rtl' } : {};
+function nameDirection({ isRightToLeft }: ChartContext, { words }: ChartName): { readonly textDirection?: 'rtl' } {
+  return readingDirection(words, isRightToLeft) === 'rtl' ? { textDirection: 'rtl' } : {};
 }
 
 interface Label {

@@ -81,6 +81,8 @@ export interface ChartValues {
   readonly chart: WordedChart;
   readonly data: ChartData;
   readonly rule: NumberRule;
+  /** Whether the presentation's language is. */
+  readonly isRightToLeft: boolean;
   readonly face: LabelFace;
 }
 
