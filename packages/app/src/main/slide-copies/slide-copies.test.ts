@@ -76,6 +76,32 @@ test('slides come with their layout and its pictures, or get the closest one, as
   expect(await paste(true)).toEqual({ status: 'applied', asked: [] });
 });
 
+test.each([
+  { id: 'text-aaaaaa', type: 'text', placeholder: true },
+  { id: 'shape-aaaaaa', type: 'shape', 'shape-type': 'ellipse' },
+])('slides with $id bring their layout where another author’s has its key, once', async (object) => {
+  const withLayout = (name: string, shown: object) => (root: string) => {
+    const objects = [{ ...shown, frame: { x: 0, y: 0, width: 900, height: 200 } }];
+    const layout = JSON.stringify({ velmora: '1.0', type: 'layout', name, objects });
+    return writeFile(join(root, 'themes/basic/new-layout.json'), layout);
+  };
+  const source = await presentation('Source', withLayout('Key message', object));
+  const agenda = { id: 'text-bbbbbb', type: 'text', placeholder: true };
+  const target = await presentation('Target', withLayout('Agenda', agenda));
+  const readable = { open: () => open.map(({ session }) => session.host.folder), recent: async () => [] };
+  await source.mutate({ operation: { type: 'insertSlide', slideId: 'message', layout: 'new-layout' } });
+  const clipboard = await slidesForCopy(source.session.host, ['message']);
+  const asked: string[] = [];
+  const bringsLayouts = async (names: readonly string[]) => asked.push(...names) > 0;
+  for (let count = 1; count <= 2; count++) {
+    await pasteSlides(target, { clipboard, readable, bringsLayouts });
+    const { layout, objects } = target.session.presentation.slides.at(-1)!;
+    expect(target.session.host.theme.resolved.layouts.get(layout!)?.name).toBe('Key message');
+    expect(objects.map(({ id }) => id)).toContain(object.id);
+  }
+  expect(asked).toEqual(['Key message']);
+});
+
 test('undoing a paste takes the layouts that it brought out of the theme, and redoing it brings them back', async () => {
   const { source, target, readable } = await sourceAndTarget();
   await source.mutate({ operation: { type: 'insertSlide', slideId: 'numbers', layout: 'table' } });

@@ -111,17 +111,24 @@ export function matchFills(
   return assigned;
 }
 
-/**
- * The layout of the destination that suits the slide best; nothing when the theme has none. One in which words would
- * lie over others, for want of a place or because it is too small, suits it worse than one that has fewer places.
- */
+/** The layout of the same name, or else the one that suits the slide best. */
 export function chooseLayout(
   slide: SlideRecord,
   source: ResolvedTheme,
   destination: ResolvedTheme,
 ): LayoutRecord | undefined {
-  const same = destination.layouts.get(slide.layout);
-  if (same) return same;
+  return destination.layouts.get(slide.layout) ?? closestLayout(slide, source, destination);
+}
+
+/**
+ * The layout of the destination that suits the slide best; nothing when the theme has none. One in which words would
+ * lie over others, for want of a place or because it is too small, suits it worse than one that has fewer places.
+ */
+export function closestLayout(
+  slide: SlideRecord,
+  source: ResolvedTheme,
+  destination: ResolvedTheme,
+): LayoutRecord | undefined {
   const layouts = [...destination.layouts.values()];
   const blank = destination.layouts.get('blank');
   const old = source.layouts.get(slide.layout);

@@ -30,8 +30,9 @@ import { selectedScheme } from '../../themes/schemes.ts';
 import { sceneAtRest } from '../drawn-scene.ts';
 import { freedLineEnds } from '../line-ends.ts';
 import { CONTENT_KEYS } from './content-keys.ts';
-import { chooseLayout, layoutFrame, matchFills, placeholdersOf, slideFills, type LandingFill } from './fills.ts';
+import { closestLayout, layoutFrame, matchFills, placeholdersOf, slideFills, type LandingFill } from './fills.ts';
 import { withFittedTables } from './fitted-tables.ts';
+import { layoutCounterpart } from './layout-counterpart.ts';
 import { layoutStructureSignature } from './layout-structure.ts';
 import { settledSlide } from './settled-slide.ts';
 import { orderWithNewcomers } from './newcomers.ts';
@@ -71,12 +72,20 @@ export function landSlides(slides: readonly SlideRecord[], landing: Landing): re
 }
 
 /** Of one theme there may be a newer state here, or there: its layouts then have other places for words. */
-function hasSameLayout({ layout }: SlideRecord, { source, destination }: Landing): boolean {
-  const [was, is] = [source, destination].map((theme) => layoutStructureSignature(theme, layout));
-  return is !== undefined && was === is;
+function hasSameLayout(slide: SlideRecord, landing: Landing): boolean {
+  const { source, destination } = landing;
+  const there = counterpartOf(slide, landing);
+  const is = there && layoutStructureSignature(destination, there.key);
+  return is !== undefined && is === layoutStructureSignature(source, slide.layout);
 }
 
-/** Within one theme nothing changes but ids of slides. */
+/** The layout that the slide has already, which may go by another key there. */
+function counterpartOf({ layout: key }: SlideRecord, { source, destination }: Landing): LayoutRecord | undefined {
+  const layout = source.layouts.get(key);
+  return layout ? layoutCounterpart(layout, destination.layouts) : destination.layouts.get(key);
+}
+
+/** Within one theme nothing changes but ids of slides, and keys of layouts. */
 function copiedSlide(slide: SlideRecord, { relink, relinkWords }: LinkRewriter, landing: Landing): SlideRecord {
   const { source, slideIds } = landing;
   const same = (id: string) => id;
@@ -100,6 +109,7 @@ function copiedSlide(slide: SlideRecord, { relink, relinkWords }: LinkRewriter, 
   return {
     ...rest,
     id: slideIds.get(slide.id) ?? slide.id,
+    layout: counterpartOf(slide, landing)?.key ?? slide.layout,
     objects: namedRecord(objects),
     text: namedRecord(text),
     ...(notes !== undefined && { notes: relinkWords(notes, 'rich-text') }),
@@ -125,14 +135,13 @@ export interface LayoutChangePlan {
   readonly inherited: ReadonlyMap<string, ObjectRecord>;
 }
 
-function planLayoutChange(
-  slide: SlideRecord,
-  { presentation, source, destination }: Landing,
-): LayoutChangePlan | undefined {
-  const layout = chooseLayout(slide, source, destination);
+function planLayoutChange(slide: SlideRecord, landing: Landing): LayoutChangePlan | undefined {
+  const { presentation, source, destination } = landing;
+  const counterpart = counterpartOf(slide, landing);
+  const layout = counterpart ?? closestLayout(slide, source, destination);
   if (!layout) return undefined;
   const old = source.layouts.get(slide.layout);
-  const sameLayout = layout.key === slide.layout;
+  const sameLayout = counterpart !== undefined;
   const fills = slideFills(slide, old, source);
   // Words that an earlier layout left have an id of their own on the slide, and so has what speaks of them.
   const blocks = new Map(fills.flatMap(({ id, block = id }) => (block === id ? [] : [[block, id] as const])));

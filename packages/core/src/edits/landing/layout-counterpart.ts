@@ -15,11 +15,8 @@ export function layoutCounterpart(
   const namesake = others.get(layout.key);
   if (namesake && isMeantAlike(layout, namesake)) return namesake;
   // It may have come along before, under another key.
-  const places = idsOf(layout);
-  if (places.length === 0) return undefined;
-  return [...others.values()].find(
-    (other) => other && nameOf(other) === nameOf(layout) && idsOf(other).join() === places.join(),
-  );
+  const marks = marksOf(layout);
+  return [...others.values()].find((other) => other && nameOf(other) === nameOf(layout) && marksOf(other) === marks);
 }
 
 function isMeantAlike(one: LayoutRecord, other: LayoutRecord): boolean {
@@ -32,5 +29,12 @@ function isMeantAlike(one: LayoutRecord, other: LayoutRecord): boolean {
 }
 
 const idsOf = (layout: LayoutRecord): readonly string[] => placeholdersOf(layout).map(({ id }) => id);
+
+/** What tells a layout from others of its name: its placeholders, or else whatever it shows. */
+function marksOf(layout: LayoutRecord): string {
+  const places = idsOf(layout);
+  const shown = Object.entries(layout.scene.objects).flatMap(([id, { type }]) => (type === 'own' ? [id] : []));
+  return (places.length > 0 ? places : shown).join();
+}
 
 const nameOf = ({ name, key }: LayoutRecord): string => name ?? humanizeThemeKey(key);

@@ -85,7 +85,7 @@ export async function transferredLayouts(
   return { layouts, files: files.added };
 }
 
-function underFreeKey(layout: LayoutRecord, taken: FolderNames, isCopy: boolean): LayoutRecord {
+export function underFreeKey(layout: LayoutRecord, taken: FolderNames, isCopy = false): LayoutRecord {
   const { key } = layout;
   if (!taken.clashes(layoutFileName(key))) return layout;
   const keys = { clashes: (name: string) => taken.clashes(layoutFileName(name)) };
