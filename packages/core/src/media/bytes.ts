@@ -3,12 +3,18 @@ export function viewOf(bytes: Uint8Array): DataView {
   return new DataView(bytes.buffer, bytes.byteOffset, bytes.byteLength);
 }
 
-/** The bytes as characters, one each: the names of chunks, boxes and markers. */
+/** The bytes as characters, one each: the names of chunks, boxes and markers, and whole photos. */
 export function latin1(bytes: Uint8Array, start = 0, end = bytes.length): string {
   let text = '';
-  for (const byte of bytes.subarray(start, end)) text += String.fromCharCode(byte);
+  for (let at = start; at < end; at += AT_ONCE) {
+    const some = bytes.subarray(at, Math.min(at + AT_ONCE, end));
+    text += String.fromCharCode.apply(null, some as unknown as number[]);
+  }
   return text;
 }
+
+/** One by one, a photo would take seconds. A call takes no more arguments than it has room for. */
+const AT_ONCE = 8192;
 
 export function latin1Bytes(text: string): Uint8Array {
   const bytes = new Uint8Array(text.length);
