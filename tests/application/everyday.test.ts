@@ -287,7 +287,8 @@ test('pasted words fill a new slide; more of them stand beside, and none hides w
 
   await window.press('Control+Shift+d');
   await expect.poll(boxes, PATIENTLY).toEqual([]);
-  const page = `new Blob(['<h1>Heading</h1><ul><li>Point</li></ul>'], { type: 'text/html' })`;
+  const table = '<table><tr><td>Day</td><td>Guests</td></tr><tr><td>May</td><td>7</td></tr></table>';
+  const page = `new Blob(['<h1>Heading</h1><ul><li>Point</li></ul>${table}'], { type: 'text/html' })`;
   const copy = (item: string) =>
     window.window.page.runScript(`(async () => { await navigator.clipboard.write([new ClipboardItem(${item})]) })()`, {
       userGesture: true,
@@ -295,7 +296,9 @@ test('pasted words fill a new slide; more of them stand beside, and none hides w
   await copy(`{ 'text/html': ${page} }`);
   await window.press('Control+v');
   const slides = () => readFile(join(folder, 'slides.md'), 'utf8');
-  await expect.poll(slides, PATIENTLY).toMatch(/text: title -->\nHeading\n+<!-- text: body -->\n- Point\n/);
+  await expect
+    .poll(slides, PATIENTLY)
+    .toMatch(/text: title -->\nHeading\n+<!-- text: body -->\n- Point\n+<!-- text: table-.* -->\n\| Day/);
 
   await window.press('Control+Shift+d');
   for (const key of ['x', 'Backspace']) await window.press(key); // the empty title is open

@@ -163,6 +163,13 @@ export const roomOn = (slide: ResolvedSlide): Frame => freeRoom(slide, slideSize
 export const tableRoomOn = (slide: ResolvedSlide, wanted: SlideSize): Frame =>
   freeTableRoom(wanted, slide, slideSizeOf(runtimeNow()), wordSizesOf(slide));
 
+/** Whether a table of this size would hide nothing. */
+export function hasTableRoom(slide: ResolvedSlide, { width, height }: SlideSize): boolean {
+  const room = tableRoomOn(slide, { width, height });
+  const isEnough = room.width >= width && room.height >= height;
+  return isEnough && isFree([{ ...room, height }], slide, slideSizeOf(runtimeNow()), wordSizesOf(slide));
+}
+
 /** For a picture of this size, which may have been dropped somewhere. */
 export function pictureRoomOn(slide: ResolvedSlide, wanted: Frame, at?: Point): Frame {
   const place = [slide, slideSizeOf(runtimeNow()), wordSizesOf(slide)] as const;

@@ -31,8 +31,8 @@ export function freePictureRoom(slide: ResolvedSlide, size: SlideSize, needs: Wo
   const room = freeRoom(slide, size, needs);
   const taken = shownBoxes(slide, size, needs, 'lines');
   if (!taken.some((box) => overlap(box, room))) return room;
-  const left = largestFreeRectangle(insetArea(size), taken);
-  return left && Math.min(left.width, left.height) >= size.height / 6 ? left : room;
+  const left = [insertFrame(slide, size), insetArea(size)].flatMap((area) => largestFreeRectangle(area, taken) ?? []);
+  return left.find(({ width, height }) => Math.min(width, height) >= size.height / 6) ?? room;
 }
 
 /** A table that needs more than the usual room takes it, unless something is in the way. */

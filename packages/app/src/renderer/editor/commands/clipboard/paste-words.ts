@@ -24,7 +24,7 @@ import { insetArea, slideUnits } from '../../plans/slide-units.ts';
 import { themeWordsReason } from '../../plans/text-facts.ts';
 import { windowSession, runtimeNow } from '../../state/editor-page.ts';
 import { selectedObjectsOf, slideSizeOf } from '../../state/shown-objects.ts';
-import { emptyPlaces, tableRoomOn } from '../insert.ts';
+import { emptyPlaces, hasTableRoom, tableRoomOn } from '../insert.ts';
 import { tellDoubt } from './doubtful-figures.ts';
 import type { ObjectPayload } from './object-payload.ts';
 import { editTarget, type PasteTarget } from './paste-target.ts';
@@ -137,11 +137,34 @@ async function measuredTable(pasted: PastedTable, target: PasteTarget) {
   return rows ? { table, height: sumOfTracks(rows) } : undefined;
 }
 
+/** Whether the words of the slide leave a table as much room as it takes. */
+export function leavesTableRoom(pasted: PastedTable, target: PasteTarget): boolean {
+  const slide = slideNow(target);
+  if (!slide) return false;
+  const width = wantedTableWidth({ type: 'table', text: pasted.markdown }, tableTheme(slide));
+  return hasTableRoom(slide, { width, height: usualHeight(pasted, slideSizeOf(runtimeNow())) });
+}
+
 /** As many letters as a text takes that nobody gave a width. */
 const SHORT = 60;
 
 /** A heading, and what stands below it. */
 const TITLED = /^#{1,6} (.+)\n+([^]+)$/;
+
+/**
+ * Words with a table that went to two empty texts without it, and left it no room: its rows stand between the others.
+ *
+ * @param ids as for `pasteWords`
+ */
+export function putRowsBetweenWords(
+  markdown: string,
+  target: PasteTarget,
+  ...[bodyId, titleId]: readonly [string, string | undefined]
+): Promise<unknown> {
+  const below = titleId === undefined || titleId === bodyId ? undefined : TITLED.exec(markdown)?.[2];
+  const value = below ?? markdown;
+  return editTarget(target, ({ id: slideId }) => ({ type: 'setText', slideId, objectId: bodyId, value }));
+}
 
 /**
  * @param missingId the empty text that typing would go to

@@ -3,12 +3,14 @@
  * found counts, also when it can't be pasted: nobody wants the words of a picture in its place.
  */
 import { text } from '@velmora/core/interface/text/current-text';
+import { holdsWords } from '@velmora/core/objects/object-words';
 import { editorSessions } from '../../../kit/editor-sessions.ts';
 import type { ImportedFile } from '../../../../shared/contracts/media.ts';
 import { picturesAmongWords } from '../../../rich-text-editor/clipboard/pictures-among-words.ts';
 import { showNotice } from '../../../session/notices.ts';
 import { isRuntimeReadOnly } from '../../../session/runtime-state.ts';
 import { arriving, type Destination, destinationAsked } from '../../state/arrivals.ts';
+import { canvasSlot } from '../../state/canvas-slots.ts';
 import { editorBridge, mediaBridge, runtimeNow } from '../../state/editor-page.ts';
 import { textEditRequests } from '../../state/text-edit-requests.ts';
 import { isThemeShown } from '../../state/theme-editing.ts';
@@ -22,7 +24,15 @@ import { editsWords } from './copy.ts';
 import { readPayload } from './object-payload.ts';
 import { pasteObjects } from './paste-objects.ts';
 import type { PasteTarget } from './paste-target.ts';
-import { awaitsCells, pasteTable, pasteWords, takesCells, takesFiguresOf } from './paste-words.ts';
+import {
+  awaitsCells,
+  leavesTableRoom,
+  pasteTable,
+  pasteWords,
+  putRowsBetweenWords,
+  takesCells,
+  takesFiguresOf,
+} from './paste-words.ts';
 import { pastedTable, tabbedFigures, tabbedTable, tableAmongWords } from './pasted-table.ts';
 import { pastedWords } from './pasted-words.ts';
 import { type ClipboardContents, readClipboard } from './system-clipboard.ts';
@@ -103,9 +113,39 @@ async function pasteRichWords(contents: ClipboardContents, target: PasteTarget):
     return missing?.slideId === target.slideId ? missing.objectId : undefined;
   };
   const inLines = words.includes('\n');
-  const result = await pasteWords(words, target, missingId(inLines), inLines ? missingId(false) : undefined);
+  const [bodyId, titleId] = [missingId(inLines), inLines ? missingId(false) : undefined];
+  const isDone = bodyId !== undefined && (await pasteAroundTable(contents, words, target, [bodyId, titleId]));
+  const result = isDone || (await pasteWords(words, target, bodyId, titleId));
   await pastePictures(contents, target);
   return result;
+}
+
+/** On a new slide a table among the words stands below them, if they leave room for it. */
+async function pasteAroundTable(
+  { html }: ClipboardContents,
+  words: string,
+  target: PasteTarget,
+  ids: readonly [bodyId: string, titleId: string | undefined],
+): Promise<boolean> {
+  const among = tableAmongWords(html, runtimeNow().snapshot?.document.presentation.locale ?? 'en');
+  const others = among && pastedWords({ html: among.rest });
+  if (!among || !others?.includes('\n')) return false;
+  await pasteWords(others, target, ...ids);
+  const hasRoom = (await showsWords(ids[0])) && leavesTableRoom(among.table, target);
+  await (hasRoom ? pasteTable(among.table, target) : putRowsBetweenWords(words, target, ...ids));
+  return true;
+}
+
+/** The canvas measures what it has painted. False when the words don't appear: their author looks at another slide. */
+async function showsWords(objectId: string): Promise<boolean> {
+  const isShown = () =>
+    canvasSlot('painted')
+      ?.objects()
+      ?.some(({ id, text }) => id === objectId && holdsWords(text)) === true;
+  const end = performance.now() + 2000;
+  while (!isShown() && performance.now() < end) await new Promise(requestAnimationFrame);
+  await new Promise(requestAnimationFrame);
+  return isShown();
 }
 
 /** Those among the words. They find places of their own. */
