@@ -4,6 +4,7 @@
  */
 import { isPlainRecord, namedRecord, type PlainRecord } from '@velmora/core/base/data/plain-data';
 import { isMediaListPath } from '@velmora/core/base/names/member-paths';
+import { earlierLayouts } from '@velmora/core/edits/landing/fills';
 import { refuseNewerSlides } from '@velmora/core/edits/newer-content';
 import { text } from '@velmora/core/interface/text/current-text';
 import { AuthorError } from '@velmora/core/messages/author-message';
@@ -45,10 +46,12 @@ export async function slidesForCopy(
   const { found, resolved } = theme;
   if (!found) throw new AuthorError(text.presentationRuntime.theme.noEditableTheme);
 
-  const layouts = [...new Set(slides.map(({ layout }) => layout))].map((key) => {
+  const used = new Set(slides.map(({ layout }) => layout));
+  const layouts = [...new Set([...used, ...slides.flatMap(earlierLayouts)])].flatMap((key) => {
     const layout = resolved.layouts.get(key);
-    if (!layout) throw new AuthorError(text.presentationRuntime.slidePaste.layoutUnreadable(humanizeThemeKey(key)));
-    return [key, writeThemeLayout(layout)] as const;
+    if (layout) return [[key, writeThemeLayout(layout)] as const];
+    if (!used.has(key)) return [];
+    throw new AuthorError(text.presentationRuntime.slidePaste.layoutUnreadable(humanizeThemeKey(key)));
   });
   const { jsonText, markdownText } = writePresentationPair(onlySlides(document, slides));
   const generated = await carriedFiles(

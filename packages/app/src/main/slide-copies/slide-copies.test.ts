@@ -102,6 +102,20 @@ test.each([
   expect(asked).toEqual(['Key message']);
 });
 
+test('words that an earlier layout left stay in their place where the theme lacks that layout', async () => {
+  const { source, target, readable } = await sourceAndTarget();
+  const text = { title: 'Numbers' };
+  await source.mutate({ operation: { type: 'insertSlide', slideId: 'numbers', layout: 'table', text } });
+  await source.mutate({ operation: { type: 'setSlideLayout', slideIds: ['numbers'], layout: 'blank' } });
+  const clipboard = await slidesForCopy(source.session.host, ['numbers']);
+  await pasteSlides(target, { clipboard, readable, bringsLayouts: async () => false });
+  const shown = ({ session }: PresentationRuntime) => {
+    const { objects } = session.presentation.slides.find(({ id }) => id === 'numbers')!;
+    return objects.flatMap((object) => (object.type === 'text' && object.text === 'Numbers' ? [object.frame] : []));
+  };
+  expect(shown(target)).toEqual(shown(source));
+});
+
 test('undoing a paste takes the layouts that it brought out of the theme, and redoing it brings them back', async () => {
   const { source, target, readable } = await sourceAndTarget();
   await source.mutate({ operation: { type: 'insertSlide', slideId: 'numbers', layout: 'table' } });

@@ -33,7 +33,7 @@ export function placeholdersOf(layout: LayoutRecord | undefined): readonly Place
 export function slideFills(
   slide: SlideRecord,
   layout: LayoutRecord | undefined,
-  { master }: ResolvedTheme,
+  { master, layouts }: ResolvedTheme,
 ): readonly LandingFill[] {
   const filled = placeholdersOf(layout).flatMap((placeholder): LandingFill[] => {
     const { id, type } = placeholder;
@@ -48,9 +48,18 @@ export function slideFills(
   const left = Array.from(orphanTextBlockIds(slide, layout, master), ([id, block]): LandingFill => {
     const entry = ownEntry(slide.objects, block);
     const earlier = entry?.type === 'override' ? entry.properties['placeholder-layout'] : undefined;
-    return { id, block, type: 'text', fill: 'text', ...(typeof earlier === 'string' && { style: earlier }) };
+    const place = placeholdersOf(layouts.get(String(earlier))).find((each) => each.id === block);
+    return { id, block, type: 'text', fill: 'text', style: place?.style };
   });
   return [...filled, ...left];
+}
+
+/** The layouts for which words were written that another one left. */
+export function earlierLayouts({ objects }: SlideRecord): readonly string[] {
+  return Object.values(objects).flatMap((entry) => {
+    const layout = entry.type === 'override' ? entry.properties['placeholder-layout'] : undefined;
+    return typeof layout === 'string' ? [layout] : [];
+  });
 }
 
 /** Words go into texts, everything else into any other placeholder. */
@@ -77,11 +86,14 @@ function hasRoom(layout: LayoutRecord, id: string, words: string, master: ThemeM
 /**
  * The placeholder for each fill, by the id of the fill: the one of the same name first, then one made for the same, then
  * any that takes it. A paragraph doesn't go into a label: it would run over what stands below that.
+ *
+ * @param isSame the slide keeps its layout: words that an earlier one left stay where they are
  */
 export function matchFills(
   fills: readonly LandingFill[],
   layout: LayoutRecord,
   master: ThemeMaster,
+  isSame = false,
 ): ReadonlyMap<string, string> {
   const free = new Map(placeholdersOf(layout).map((placeholder) => [placeholder.id, placeholder]));
   const assigned = new Map<string, string>();
@@ -92,7 +104,7 @@ export function matchFills(
   };
   const pass = (isMade: (placeholder: Placeholder, fill: LandingFill) => boolean): void => {
     for (const fill of fills) {
-      if (assigned.has(fill.id)) continue;
+      if (assigned.has(fill.id) || (isSame && fill.block !== undefined)) continue;
       assign(
         fill,
         [...free.values()].find((placeholder) => isMade(placeholder, fill)),

@@ -87,10 +87,14 @@ test('words that an earlier layout left come along, with their animation', () =>
   const words = { quote: 'To be', title: 'Hello' };
   expect(landed(theme, left, words).slide.text).toEqual(words);
 
-  const other = { ...only('quote'), master: { ...theme.master, id: 'other' } };
-  const { slide, objects } = landed(other, left, words);
-  expect(objects.get('title')).toMatchObject({ type: 'text', text: 'Hello', frame });
-  expect(slide.steps![0]!.effects).toMatchObject([{ objectId: 'title' }]);
+  const here = only('quote');
+  for (const destination of [here, { ...here, master: { ...theme.master, id: 'other' } }]) {
+    for (const quote of ['To be', '']) {
+      const { slide, objects } = landed(destination, left, { ...words, quote });
+      expect(objects.get('title')).toMatchObject({ type: 'text', text: 'Hello', frame });
+      expect(slide.steps![0]!.effects).toMatchObject([{ objectId: 'title' }]);
+    }
+  }
 });
 
 test.each([theme, { ...theme, master: { ...theme.master, id: 'other' } }])(

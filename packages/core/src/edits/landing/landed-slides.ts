@@ -30,7 +30,15 @@ import { selectedScheme } from '../../themes/schemes.ts';
 import { sceneAtRest } from '../drawn-scene.ts';
 import { freedLineEnds } from '../line-ends.ts';
 import { CONTENT_KEYS } from './content-keys.ts';
-import { closestLayout, layoutFrame, matchFills, placeholdersOf, slideFills, type LandingFill } from './fills.ts';
+import {
+  closestLayout,
+  earlierLayouts,
+  layoutFrame,
+  matchFills,
+  placeholdersOf,
+  slideFills,
+  type LandingFill,
+} from './fills.ts';
 import { withFittedTables } from './fitted-tables.ts';
 import { layoutCounterpart } from './layout-counterpart.ts';
 import { layoutStructureSignature } from './layout-structure.ts';
@@ -74,9 +82,13 @@ export function landSlides(slides: readonly SlideRecord[], landing: Landing): re
 /** Of one theme there may be a newer state here, or there: its layouts then have other places for words. */
 function hasSameLayout(slide: SlideRecord, landing: Landing): boolean {
   const { source, destination } = landing;
+  const isSame = (key: string, there = key) => {
+    const is = layoutStructureSignature(destination, there);
+    return is !== undefined && is === layoutStructureSignature(source, key);
+  };
   const there = counterpartOf(slide, landing);
-  const is = there && layoutStructureSignature(destination, there.key);
-  return is !== undefined && is === layoutStructureSignature(source, slide.layout);
+  const earlier = earlierLayouts(slide).filter((key) => source.layouts.has(key));
+  return there !== undefined && isSame(slide.layout, there.key) && earlier.every((key) => isSame(key));
 }
 
 /** The layout that the slide has already, which may go by another key there. */
@@ -152,7 +164,7 @@ function planLayoutChange(slide: SlideRecord, landing: Landing): LayoutChangePla
     sameLayout,
     drawn: resolveSlide(presentation, slide, source).slide.objects,
     fills: new Map(fills.map((fill) => [fill.id, fill])),
-    assigned: matchFills(fills, layout, destination.master),
+    assigned: matchFills(fills, layout, destination.master, sameLayout),
     blocks,
     inherited: inheritedBy(layout, destination),
   };

@@ -2,6 +2,7 @@
 import type { PresentationIdEffects } from '@velmora/core/edits/operation-results';
 import { endsFreedByChange } from '@velmora/core/edits/line-ends';
 import { withFittedTables } from '@velmora/core/edits/landing/fitted-tables';
+import { earlierLayouts } from '@velmora/core/edits/landing/fills';
 import { layoutStructureSignature } from '@velmora/core/edits/landing/layout-structure';
 import { settledSlide } from '@velmora/core/edits/landing/settled-slide';
 import type { SlideSize } from '@velmora/core/themes/records';
@@ -179,17 +180,14 @@ export function relayoutSlides(
   const regrown = rememberedByKey((key) => regrownTexts(key, before, after));
   for (const { id } of staged.navigation.slides) {
     const { record } = staged.readSlide(id);
-    const { layout, objects } = record;
+    const { layout } = record;
     if (!after.layouts.has(layout) || !before.layouts.has(layout)) continue;
     const texts = regrown(layout);
     if (textSizes && texts.size > 0) {
       const measured = { slide: textSizes.slides.get(id), layout: textSizes.layouts.get(layout) };
       stageSlideRecord(staged, id, record, withTextsInPlace(record, texts, measured));
     }
-    const earlier = Object.values(objects).flatMap((entry) =>
-      entry.type === 'override' ? [entry.properties['placeholder-layout']] : [],
-    );
-    const isTouched = hasChanged(layout) || earlier.some((key) => typeof key === 'string' && hasChanged(key));
+    const isTouched = hasChanged(layout) || earlierLayouts(record).some(hasChanged);
     if (isTouched) relaySlide(staged, id, { before, after }, effects);
   }
   if (staged.netEmpty()) return undefined;
