@@ -44,7 +44,11 @@ export function OutlineDrawnBlock(props: DrawnBlockProps) {
     const drawn = isTable
       ? drawnTable(markdown, isRightToLeft)
       : drawnWords(isEmpty ? '' : markdown, { fields, isRightToLeft });
-    if (direction === 'auto') drawn.forEach(readEachParagraph);
+    if (direction === 'auto') {
+      drawn.forEach(readEachParagraph);
+      // Lists hang on the side from which most is read. The addresses of links aren't words.
+      block.current!.dir = readingDirection(drawn.map(({ textContent }) => textContent).join('\n'));
+    }
     if (language) for (const element of drawn) element.lang = language;
     block.current!.replaceChildren(...drawn);
   }, [isTable, isEmpty, direction, isRightToLeft, markdown, fields, language]);
@@ -78,7 +82,7 @@ export function OutlineDrawnBlock(props: DrawnBlockProps) {
       ref={block}
       role="button"
       className={`outline-block outline-drawn author-words${look}`}
-      dir={direction === 'auto' ? readingDirection(markdown) : direction}
+      dir={direction === 'auto' ? undefined : direction}
       tabIndex={current ? 0 : -1}
       aria-current={current || undefined}
       aria-disabled={lock ? true : undefined}
