@@ -21,7 +21,7 @@ function mirroredEntry(entry: ObjectEntry, size: SlideSize): ObjectEntry {
   return { ...entry, properties: { ...entry.properties, frame: mirroredFrame(frame, frame.width, size) } };
 }
 
-function mirroredObject(object: ObjectRecord, size: SlideSize): ObjectRecord {
+export function mirroredObject(object: ObjectRecord, size: SlideSize): ObjectRecord {
   switch (object.type) {
     case 'line': {
       const mirrored = (end: LineEnd): LineEnd => ('x' in end ? { ...end, x: size.width - end.x } : end);

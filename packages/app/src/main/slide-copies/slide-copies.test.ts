@@ -176,10 +176,14 @@ test('a whole section is one again, also in a presentation without any', async (
 });
 
 test('words are read from the side from which they were written, in every language that the theme was copied for', async () => {
-  const written = async (locale: string, title: string) => {
-    const theme = { themeKey: 'basic' };
-    await createPresentationFolder(home, locale, SHIPPED, { theme, locale, systemFolderOf: () => undefined });
-    const runtime = await openQuietly(join(home, locale));
+  const written = async (locale: string, title: string, themeKey = 'basic') => {
+    const name = `${locale} ${themeKey}`;
+    await createPresentationFolder(home, name, SHIPPED, {
+      theme: { themeKey },
+      locale,
+      systemFolderOf: () => undefined,
+    });
+    const runtime = await openQuietly(join(home, name));
     open.push(runtime);
     const operation = { type: 'insertSlide', slideId: 'words', layout: 'body', text: { title } } as const;
     await runtime.mutate({ operation });
@@ -200,6 +204,10 @@ test('words are read from the side from which they were written, in every langua
   const places = ({ session }: PresentationRuntime, slide: number) =>
     session.presentation.slides.at(slide)!.objects.map((object) => [object.id, 'frame' in object && object.frame]);
   expect(places(english, -1)).toEqual(places(hebrew, -2)); // what is read first stays first
+
+  const editorial = await written('en', 'Hello!', 'editorial');
+  await pasted(hebrew, editorial);
+  expect(places(editorial, -1)).toEqual(places(await written('he', 'שלום!', 'editorial'), -1));
   expect(await pasted(persian, hebrew)).toEqual({});
 });
 
