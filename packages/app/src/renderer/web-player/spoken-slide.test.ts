@@ -21,8 +21,10 @@ test('another slide is told by its number and first words, and a step by the wor
   await expect.poll(() => spoken.element.textContent).toBe('Point');
 });
 
-test('a slide without words is told by its number once', () => {
-  const section = '<section><div data-vq-object="o1"><p>1</p></div></section>';
+test('a slide whose words are still to come is told by its number once', () => {
+  const coming = ['data-vq-visible="false"', 'style="visibility:hidden"'];
+  const hidden = coming.map((look, index) => `<div data-vq-object="c${index}" ${look}><p>Answer</p></div>`).join('');
+  const section = `<section><div data-vq-object="o1"><p>1</p></div>${hidden}</section>`;
   const stage = document.createElement('div');
   const spoken = spokenSlide(stage, [section], [{ transitionDuration: 0, steps: [] }], [withNumber('o1')]);
   onTestFinished(() => spoken.close!());

@@ -52,6 +52,8 @@ export function spokenSlide(
 /** In the order in which the slide is read, which its elements needn't have. */
 function firstWords(section: string, repeated: readonly string[] = []): string {
   const slide = new DOMParser().parseFromString(section, 'text/html');
+  for (const coming of slide.querySelectorAll('[data-vq-visible="false"], [style*="visibility:hidden"]'))
+    coming.remove();
   for (const id of repeated) {
     const object = slide.querySelector(`[data-vq-object="${CSS.escape(id)}"]`);
     if (object && !/\p{L}/u.test(object.textContent)) object.remove(); // the number, which is told already
