@@ -301,6 +301,12 @@ test('pasted words fill a new slide; more of them stand beside, and none hides w
     .toMatch(/text: title -->\nHeading\n+<!-- text: body -->\n- Point\n+<!-- text: table-.* -->\n\| Day/);
 
   await window.press('Control+Shift+d');
+  await window.click(await placeOf('Body')); // its heading still is the title of the slide
+  await copy(`{ 'text/html': new Blob(['<h1>Chosen</h1><p>One</p><p>Two</p>'], { type: 'text/html' }) }`);
+  await window.press('Control+v');
+  await expect.poll(slides, PATIENTLY).toMatch(/text: title -->\nChosen\n+<!-- text: body -->\nOne\n+Two\n/);
+
+  await window.press('Control+Shift+d');
   for (const key of ['x', 'Backspace']) await window.press(key); // the empty title is open
   await copy(`{ 'text/html': new Blob(['<h1>Next</h1><ul><li>Line</li></ul>'], { type: 'text/html' }) }`);
   await window.press('Control+v');

@@ -179,16 +179,16 @@ export function pasteWords(
   return editTarget(target, (slide, size, locale) => {
     const slideId = slide.id;
     const empty = (wanted?: string) => slide.objects.find(({ id, text }) => id === wanted && !text?.trim());
-    const asked = emptyPlace(slide, target, (object) => object.type === 'text');
+    const asked = emptyPlace(slide, target, isText);
     const [missing, title] = [empty(missingId), empty(titleId)];
     const [, heading, below] = TITLED.exec(markdown) ?? [];
-    if (!asked && missing && title && title !== missing && heading !== undefined && below !== undefined) {
+    const place = asked ?? missing;
+    if (place && title && title !== place && heading !== undefined && below !== undefined) {
       return batchOperation([
         { type: 'setText', slideId, objectId: title.id, value: heading },
-        { type: 'setText', slideId, objectId: missing.id, value: below },
+        { type: 'setText', slideId, objectId: place.id, value: below },
       ]);
     }
-    const place = asked ?? missing;
     if (place) return { type: 'setText', slideId, objectId: place.id, value: markdown };
     const isShort = markdown.split('\n').every(({ length }) => length <= SHORT);
     const room = insertFrame(slide, size);
@@ -205,6 +205,21 @@ export function pasteWords(
     return { type: 'insertObject', slideId, object: { ...object, frame: { ...begun, x, y } } };
   });
 }
+
+/** The empty text that was selected, and the title of its slide while that waits for words, too. */
+export function askedTexts(target: PasteTarget): readonly [askedId: string, titleId?: string] | undefined {
+  const slide = slideNow(target);
+  const asked = slide && emptyPlace(slide, target, isText);
+  if (!asked) return undefined;
+  const hierarchy = slideHierarchy(slide);
+  const title = slide.objects.find(
+    ({ id, text, ...object }) =>
+      object.type === 'text' && object.textStyle === 'title' && !text?.trim() && !hierarchy.hasFlag(id, 'locked'),
+  );
+  return title ? [asked.id, title.id] : [asked.id];
+}
+
+const isText = ({ type }: SlideObject): boolean => type === 'text';
 
 /** Whether something on the slide would take cells as its own. */
 export function takesCells(target: PasteTarget): boolean {

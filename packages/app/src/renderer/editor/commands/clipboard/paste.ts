@@ -25,6 +25,7 @@ import { readPayload } from './object-payload.ts';
 import { pasteObjects } from './paste-objects.ts';
 import type { PasteTarget } from './paste-target.ts';
 import {
+  askedTexts,
   awaitsCells,
   leavesTableRoom,
   pasteTable,
@@ -113,7 +114,7 @@ async function pasteRichWords(contents: ClipboardContents, target: PasteTarget):
     return missing?.slideId === target.slideId ? missing.objectId : undefined;
   };
   const inLines = words.includes('\n');
-  const [bodyId, titleId] = [missingId(inLines), inLines ? missingId(false) : undefined];
+  const [bodyId, titleId] = askedTexts(target) ?? [missingId(inLines), inLines ? missingId(false) : undefined];
   const isDone = bodyId !== undefined && (await pasteAroundTable(contents, words, target, [bodyId, titleId]));
   const result = isDone || (await pasteWords(words, target, bodyId, titleId));
   await pastePictures(contents, target);
