@@ -200,9 +200,11 @@ export class RoomHost {
     const { core, room, wordsKept } = this.#parts.host;
     if (this.#kept === this.#ownChanges) return;
     const { document } = core;
-    const version = await this.#keep(document, true);
-    // Somebody who is there may only be slow to save them.
-    const reason = room.standing !== 'follower' ? 'unsaved' : room.others() ? undefined : 'apart';
+    const { standing } = room;
+    // Somebody who is there may only be slow to save them, and so may the last writer's files be, for which a save waits.
+    const isSavedLate = standing === 'successor' || (standing === 'follower' && room.others());
+    const reason = isSavedLate ? undefined : standing === 'follower' ? 'apart' : 'unsaved';
+    const version = await this.#keep(document, !isSavedLate);
     if (reason && !this.#hasTold) wordsKept(version, reason, document);
     this.#hasTold ||= reason !== undefined;
     core.documentChanged();

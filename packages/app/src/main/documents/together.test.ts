@@ -14,6 +14,7 @@ import type { RoomProvider } from '../collaboration/cloud-drives/room-provider.t
 import { type MadeRelay, madeRelay } from '../collaboration/made-relay.ts';
 import { savesIn } from '../collaboration/save-chain.ts';
 import { CollaborationRoom } from '../collaboration/room/collaboration-room.ts';
+import type { RoomBounds } from '../collaboration/room/waits.ts';
 import { DocumentHost } from './document-host.ts';
 
 const ID = '4d36292f-bf99-491a-aabe-defa1f9112dc';
@@ -63,7 +64,7 @@ const account = (name: string): RoomProvider => ({
   joinFields: async () => ({}),
 });
 
-async function open(name: string, root: string): Promise<DocumentHost> {
+async function open(name: string, root: string, bounds: Partial<RoomBounds> = {}): Promise<DocumentHost> {
   const host = await DocumentHost.open(root, {
     stateDirectory: join(home, 'state', name),
     resolveTheme: async () => ({ theme, revision: '1' }),
@@ -72,7 +73,10 @@ async function open(name: string, root: string): Promise<DocumentHost> {
     onBackgroundError: (error) => {
       throw error;
     },
-    room: async (folder) => new CollaborationRoom({ joiner: cloudRoomJoiner([account(name)], relay.address), folder }),
+    room: async (folder) => {
+      const joiner = cloudRoomJoiner([account(name)], relay.address);
+      return new CollaborationRoom({ joiner, folder, bounds });
+    },
     updateTrial: resolve(TRIAL),
   });
   hosts.add(host);
@@ -183,6 +187,27 @@ test('files that the drive brings late are no news, and whoever opened older one
   await vi.waitFor(() => expect(ben.room.standing).toBe('writer'), SOON);
   type(ben, 'date');
   await vi.waitFor(async () => expect(await onDisk(theirs)).toContain('One apple berry cherry date'), SOON);
+});
+
+test('whoever waits for the last writer’s files hears nothing of it, and saves everything in the end', async () => {
+  const [ours, theirs] = [join(home, 'ours'), join(home, 'theirs')];
+  for (const root of [ours, theirs]) await write(root, { a: 'One' });
+  const ada = await open('Ada', ours);
+  await vi.waitFor(() => expect(ada.room.standing).toBe('writer'), SOON);
+  const ben = await open('Ben', theirs, { words: 200, sync: 3000 });
+  await vi.waitFor(() => expect(ben.room.standing).toBe('follower'), SOON);
+  type(ada, 'apple');
+  await vi.waitFor(() => expect(wordsIn(ben)).toBe('One apple'), SOON);
+  await ada.close();
+  hosts.delete(ada);
+  type(ben, 'berry');
+  await vi.waitFor(async () => {
+    const { versions } = await readVersions(theirs);
+    expect(versions.map(({ name }) => name)).toEqual([undefined]); // he was never disconnected
+  }, SOON);
+  expect([ben.room.standing, told]).toEqual(['successor', []]);
+  await vi.waitFor(async () => expect(await onDisk(theirs)).toContain('One apple berry'), SOON);
+  expect(told).toEqual([]);
 });
 
 test('what was typed without a connection comes along', async () => {
