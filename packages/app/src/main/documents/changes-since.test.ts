@@ -17,14 +17,24 @@ test('a missing shape was deleted by who knows later values, and unknown to who 
   expect(more(deck('a', 1), deck('ab', 1), deck('ac', 1))).toBeGreaterThan(1); // also when somebody has read the newest
 });
 
+const deckOf = (texts: Readonly<Record<string, string>>): PresentationRecord => {
+  const slides = Object.entries(texts).map(([id, title]) => {
+    return { id, layout: 'plain', skipped: false, objects: {}, text: { title } };
+  });
+  return { format: '1.0', type: 'presentation', id: '', theme: '', countdown: 0, slides };
+};
+
 test('what is gone since from both tells nothing of what somebody had read', () => {
-  const deck = (texts: Readonly<Record<string, string>>): PresentationRecord => {
-    const slides = Object.entries(texts).map(([id, title]) => {
-      return { id, layout: 'plain', skipped: false, objects: {}, text: { title } };
-    });
-    return { format: '1.0', type: 'presentation', id: '', theme: '', countdown: 0, slides };
-  };
-  const states = [deck({ one: 'A', two: 'Many words that he deleted' }), deck({ one: 'A typed' })];
-  const [since, now] = changesSince(states, deck({ one: 'A his' }), 'markdown');
+  const states = [deckOf({ one: 'A', two: 'Many words that he deleted' }), deckOf({ one: 'A typed' })];
+  const [since, now] = changesSince(states, deckOf({ one: 'A his' }), 'markdown');
   expect(now).toBeGreaterThan(since!);
+});
+
+test('who writes a common word once more, or adds slides, doesn’t seem to have read the newest state', () => {
+  const states = [deckOf({ one: 'Sun and rain' }), deckOf({ one: 'Sun and rain typed' })];
+  const files = [{ one: 'Sun and rain and snow and ice' }, { one: 'Sun and rain', two: 'A', three: 'B', four: 'C' }];
+  for (const file of files) {
+    const [since, now] = changesSince(states, deckOf(file), 'markdown');
+    expect(now).toBeGreaterThan(since!);
+  }
 });

@@ -76,10 +76,10 @@ function changesOf(
 /** How much differs in one place from each of its states. */
 function changesAt(states: readonly (readonly string[])[], now: readonly string[]): readonly number[] {
   const found: Difference[] = [];
-  const later = new Set<string>();
+  let later: readonly string[] = [];
   for (const state of states.toReversed()) {
     const difference = differenceOf(state, now, later);
-    for (const common of difference.common) later.add(common);
+    later = [...difference.common, ...difference.known];
     found.unshift(difference);
   }
   // Who writes a line anew doesn't tell by it what stood there before.
@@ -90,24 +90,28 @@ function changesAt(states: readonly (readonly string[])[], now: readonly string[
 interface Difference {
   readonly changed: number;
   readonly goneWords: number;
-  /** Lines and words that both have. */
+  /** Lines and words that both have, each as often as both do. */
   readonly common: readonly string[];
+  /** Those that the file has although they only came with newer states. */
+  readonly known: readonly string[];
   /** Less than half of what stood there is left. */
   readonly isAnother: boolean;
 }
 
 /** @param later what the file has in common with newer states */
-function differenceOf(state: readonly string[], now: readonly string[], later: ReadonlySet<string>): Difference {
+function differenceOf(state: readonly string[], now: readonly string[], later: readonly string[]): Difference {
   const [came, gone] = [without(now, state), without(state, now)];
   const [cameWords, oldWords] = [came.flatMap(wordsOf), gone.flatMap(wordsOf)];
   const newWords = without(cameWords, oldWords);
   const kept = without(cameWords, newWords);
-  const known = [...came, ...newWords].filter((each) => later.has(each)).length;
   const stayed = without(now, came);
+  const common = [...stayed, ...stayed.flatMap(wordsOf), ...kept];
+  const known = without(later, common); // one more "the" is new, however many there were
   return {
-    changed: came.length + gone.length + newWords.length + known,
+    changed: came.length + gone.length + newWords.length + known.length,
     goneWords: oldWords.length - kept.length,
-    common: [...stayed, ...stayed.flatMap(wordsOf), ...kept],
+    common,
+    known,
     isAnother: gone.length > 0 && 2 * kept.length < oldWords.length,
   };
 }
