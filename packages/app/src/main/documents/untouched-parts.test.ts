@@ -50,3 +50,13 @@ test.each([
   const base = withUntouchedParts(earlier[0]!, theirs!, 'markdown', earlier);
   expect(base.slides[0]!.text.card).toBe(read);
 });
+
+test.each([
+  ['wrote on a slide whose first words never reached him', 'his', ''],
+  ['deleted all but one word', 'and', 'Sun and rain'],
+])('a colleague who %s had read what he has of it', (_, words, read) => {
+  const empty = { ...slide('a', 1), text: {} };
+  const [theirs, full] = [words, 'Sun and rain'].map((text) => deck('', [slide('a', 1, text)]));
+  const base = withUntouchedParts(full!, theirs!, 'markdown', [deck('', [empty]), full!]);
+  expect(base.slides[0]!.text.card).toBe(read);
+});

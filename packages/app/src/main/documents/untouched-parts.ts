@@ -7,7 +7,7 @@ import { isRecord, namedRecord, ownEntry, type PlainRecord, sameData } from '@ve
 import type { PresentationRecord, SlideRecord } from '@velmora/core/presentation/file/records';
 import type { PairMember } from '../collaboration/cloud-drives/conflict-names.ts';
 import { slidesOf } from './changes-since.ts';
-import { isRepeated, newWords } from './typed-words.ts';
+import { isRepeated, newWords, wordsIn } from './typed-words.ts';
 
 /**
  * What he had read, as far as it counts.
@@ -56,9 +56,14 @@ function asRead(read: unknown, now: unknown, versions: readonly unknown[]): unkn
 /** He went on with it. Words of later saves, which never reached him, aren't deleted by that: they count more than new ones. */
 function closestText(now: string, versions: readonly unknown[]): string {
   const texts = versions.filter((version) => typeof version === 'string');
+  // Whoever has none of its words may have had it empty, as it once was.
+  if (texts.length < versions.length && isDisjoint(wordsIn([now]), wordsIn(texts))) return '';
   const changes = texts.map((text) => weightOf(newWords([text], [now])) + 2 * weightOf(newWords([now], [text])));
   return texts[changes.lastIndexOf(Math.min(...changes))]!;
 }
+
+const isDisjoint = (some: ReadonlySet<string>, others: ReadonlySet<string>): boolean =>
+  [...some].every((word) => !others.has(word));
 
 /**
  * One more "to" may be anybody's. It only decides where no other word does, or whoever deletes a sentence would seem to
