@@ -202,7 +202,7 @@ export class RoomHost {
     const { document } = core;
     const { standing } = room;
     // Somebody who is there may only be slow to save them, and so may the last writer's files be, for which a save waits.
-    const isSavedLate = standing === 'successor' || (standing === 'follower' && room.others());
+    const isSavedLate = room.writes() || standing === 'successor' || (standing === 'follower' && room.others());
     const reason = isSavedLate ? undefined : standing === 'follower' ? 'apart' : 'unsaved';
     const version = await this.#keep(document, !isSavedLate);
     if (reason && !this.#hasTold) wordsKept(version, reason, document);
