@@ -300,11 +300,14 @@ test('pasted words fill a new slide; more of them stand beside, and none hides w
     .poll(slides, PATIENTLY)
     .toMatch(/text: title -->\nHeading\n+<!-- text: body -->\n- Point\n+<!-- text: table-.* -->\n\| Day/);
 
-  await window.press('Control+Shift+d');
-  await window.click(await placeOf('Body')); // its heading still is the title of the slide
-  await copy(`{ 'text/html': new Blob(['<h1>Chosen</h1><p>One</p><p>Two</p>'], { type: 'text/html' }) }`);
-  await window.press('Control+v');
-  await expect.poll(slides, PATIENTLY).toMatch(/text: title -->\nChosen\n+<!-- text: body -->\nOne\n+Two\n/);
+  for (const chosen of ['Title', 'Body']) {
+    await window.press('Control+Shift+d');
+    await window.click(await placeOf(chosen));
+    await copy(`{ 'text/html': new Blob(['<h1>${chosen}s</h1><p>One</p><p>Two</p>'], { type: 'text/html' }) }`);
+    await window.press('Control+v');
+    const expected = `text: title -->\\n${chosen}s\\n+<!-- text: body -->\\nOne\\n+Two\\n`;
+    await expect.poll(slides, PATIENTLY).toMatch(new RegExp(expected));
+  }
 
   await window.press('Control+Shift+d');
   for (const key of ['x', 'Backspace']) await window.press(key); // the empty title is open

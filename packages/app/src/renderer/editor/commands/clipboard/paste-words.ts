@@ -206,17 +206,26 @@ export function pasteWords(
   });
 }
 
-/** The empty text that was selected, and the title of its slide while that waits for words, too. */
-export function askedTexts(target: PasteTarget): readonly [askedId: string, titleId?: string] | undefined {
+/**
+ * Where several lines go when an empty text was selected: there, or below the title when that was it. With them the title
+ * while it waits for words, too.
+ */
+export function askedTexts(target: PasteTarget): readonly [bodyId: string, titleId?: string] | undefined {
   const slide = slideNow(target);
   const asked = slide && emptyPlace(slide, target, isText);
   if (!asked) return undefined;
   const hierarchy = slideHierarchy(slide);
-  const title = slide.objects.find(
-    ({ id, text, ...object }) =>
-      object.type === 'text' && object.textStyle === 'title' && !text?.trim() && !hierarchy.hasFlag(id, 'locked'),
-  );
-  return title ? [asked.id, title.id] : [asked.id];
+  const emptyText = (style: string) =>
+    slide.objects.find(
+      (object) =>
+        object.type === 'text' &&
+        object.textStyle === style &&
+        !object.text?.trim() &&
+        !hierarchy.hasFlag(object.id, 'locked'),
+    );
+  const title = emptyText('title');
+  const body = title?.id === asked.id ? emptyText('body') : asked;
+  return body && (title ? [body.id, title.id] : [body.id]);
 }
 
 const isText = ({ type }: SlideObject): boolean => type === 'text';

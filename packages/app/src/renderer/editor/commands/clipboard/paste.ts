@@ -114,9 +114,11 @@ async function pasteRichWords(contents: ClipboardContents, target: PasteTarget):
     return missing?.slideId === target.slideId ? missing.objectId : undefined;
   };
   const inLines = words.includes('\n');
-  const [bodyId, titleId] = askedTexts(target) ?? [missingId(inLines), inLines ? missingId(false) : undefined];
-  const isDone = bodyId !== undefined && (await pasteAroundTable(contents, words, target, [bodyId, titleId]));
-  const result = isDone || (await pasteWords(words, target, bodyId, titleId));
+  const asked = inLines ? askedTexts(target) : undefined;
+  const [bodyId, titleId] = asked ?? [missingId(inLines), inLines ? missingId(false) : undefined];
+  const aim = asked ? { ...target, asked: { ...target.asked, objectIds: [] } } : target;
+  const isDone = bodyId !== undefined && (await pasteAroundTable(contents, words, aim, [bodyId, titleId]));
+  const result = isDone || (await pasteWords(words, aim, bodyId, titleId));
   await pastePictures(contents, target);
   return result;
 }
