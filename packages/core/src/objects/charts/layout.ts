@@ -54,7 +54,7 @@ const LEGEND_OF_BAND = 0.85;
 /** Words that nobody gave a size stay readable in a small chart. */
 const LEAST_SIZES = { own: 1, fitted: 10 };
 
-export function chartBands({ chart, data, face }: Omit<ChartValues, 'rule'>): ChartBands {
+export function chartBands({ chart, data, face }: Omit<ChartValues, 'rule' | 'isRightToLeft'>): ChartBands {
   const { frame, fontSize, chartType } = chart;
   const { horizontal = false, draws } = CHART_KINDS[chartType];
   const band =
