@@ -44,10 +44,10 @@ interface FolderCopies {
 }
 
 /**
- * So many times the patience with files on their way. Whoever a copy belongs to may leave it for a while himself, be offline,
- * and then its deletion travels as well. It keeps nobody from saving meanwhile.
+ * So many times the patience with files on their way: an hour. Whoever a copy belongs to may leave it for a while himself,
+ * be on a train, and then its deletion travels as well. It keeps nobody from saving meanwhile.
  */
-const OWNERS_TIME = 5;
+const OWNERS_TIME = 60;
 
 export class ConflictedCopies {
   readonly #host: CopiesHost;
