@@ -11,6 +11,7 @@ import { readSequenceValue, writeSequenceValue } from '../../shared/document/ent
 import { type SharedDocumentHandles, sharedDocumentHandles } from '../../shared/document/layout.ts';
 import { ORIGINS } from '../../shared/document/origins.ts';
 import { readSharedPresentation } from '../../shared/document/read-presentation.ts';
+import { hasHadSlide } from '../../shared/document/write-slide.ts';
 import { rebuildFromUpdate } from '../collaboration/document-copies.ts';
 import { claimFiles } from '../collaboration/document-marks.ts';
 import type { RebasePlan } from '../collaboration/room-link.ts';
@@ -103,7 +104,15 @@ function commonGround({ handles, saves }: DocumentHere, plan: RebasePlan): Targe
   const isShared = sharedSaves(handles, rebuilt);
   const base = saves.latest((id) => isShared(id) && !common.saves.has(id)) ?? readSharedPresentation(common);
   common.doc.destroy();
-  return { handles: rebuilt, base };
+  return { handles: rebuilt, base: withoutUnmet(base, rebuilt) };
+}
+
+/**
+ * Only half of a new slide may have reached whoever made the save. What it lacked was joined from here, and he has never
+ * had the slide: he can't have deleted it.
+ */
+function withoutUnmet(base: PresentationRecord, theirs: SharedDocumentHandles): PresentationRecord {
+  return { ...base, slides: base.slides.filter(({ id }) => hasHadSlide(theirs, id)) };
 }
 
 function theirDocument({ handles: here, saves }: DocumentHere, { update }: RebasePlan): Target {

@@ -9,13 +9,15 @@ import { bundleForNode } from '../../../../../scripts/build.mjs';
 import { elementRegistry } from '../../shared/document/element-registry.ts';
 import { writeSequenceValues } from '../../shared/document/entity-values.ts';
 import { DELETED } from '../../shared/document/layout.ts';
+import { planNavigation } from '../../shared/document/navigation.ts';
+import { newSlideMap, prepareSlideValues, writeSlideElements } from '../../shared/document/write-slide.ts';
 import { cloudRoomJoiner } from '../collaboration/cloud-drives/room-joiner.ts';
 import type { RoomProvider } from '../collaboration/cloud-drives/room-provider.ts';
 import { type MadeRelay, madeRelay } from '../collaboration/made-relay.ts';
 import { savesIn } from '../collaboration/save-chain.ts';
 import { CollaborationRoom } from '../collaboration/room/collaboration-room.ts';
 import type { RoomBounds } from '../collaboration/room/waits.ts';
-import { DocumentHost } from './document-host.ts';
+import { DocumentHost, type OpenOptions } from './document-host.ts';
 
 const ID = '4d36292f-bf99-491a-aabe-defa1f9112dc';
 const SOON = { timeout: 10_000 };
@@ -64,7 +66,12 @@ const account = (name: string): RoomProvider => ({
   joinFields: async () => ({}),
 });
 
-async function open(name: string, root: string, bounds: Partial<RoomBounds> = {}): Promise<DocumentHost> {
+async function open(
+  name: string,
+  root: string,
+  bounds: Partial<RoomBounds> = {},
+  more: OpenOptions = {},
+): Promise<DocumentHost> {
   const host = await DocumentHost.open(root, {
     stateDirectory: join(home, 'state', name),
     resolveTheme: async () => ({ theme, revision: '1' }),
@@ -78,6 +85,7 @@ async function open(name: string, root: string, bounds: Partial<RoomBounds> = {}
       return new CollaborationRoom({ joiner, folder, bounds });
     },
     updateTrial: resolve(TRIAL),
+    ...more,
   });
   hosts.add(host);
   return host;
@@ -98,13 +106,25 @@ function type({ handles }: DocumentHost, words: string, slide = 'a'): void {
   text.insert(text.length, ` ${words}`);
 }
 
+function addSlide({ core, handles }: DocumentHost, id: string, title: string): void {
+  const slide = { id, layout: 'plain', skipped: false, objects: {}, text: { title } };
+  handles.doc.transact(() => {
+    const map = newSlideMap(id, handles);
+    planNavigation(handles, { slides: [...core.document.slides, { id }] }, new Map([[id, map]])).apply();
+    writeSlideElements(
+      map,
+      prepareSlideValues(slide, () => 'rich-text', theme),
+    );
+  });
+}
+
 function erase({ handles }: DocumentHost, words: string): void {
   const registry = elementRegistry(handles.doc, 'a');
   const text = registry.words(registry.text.get('title')!);
   text.delete(text.toString().indexOf(` ${words}`), words.length + 1);
 }
 
-const wordsIn = ({ core }: DocumentHost, slide = 0) => core.document.slides[slide]!.text.title;
+const wordsIn = ({ core }: DocumentHost, slide = 0) => core.document.slides[slide]?.text.title;
 const onDisk = (root: string, file = 'slides.md') => readFile(join(root, file), 'utf8');
 
 /** As a cloud drive does. */
@@ -208,6 +228,32 @@ test('whoever waits for the last writer’s files hears nothing of it, and saves
   expect([ben.room.standing, told]).toEqual(['successor', []]);
   await vi.waitFor(async () => expect(await onDisk(theirs)).toContain('One apple berry'), SOON);
   expect(told).toEqual([]);
+});
+
+test('a new slide of which only half had reached a colleague stays when the room comes back', async () => {
+  const [ours, theirs] = [join(home, 'ours'), join(home, 'theirs')];
+  for (const root of [ours, theirs]) await write(root, { a: 'One' });
+  const delivered: OpenOptions = { copyingService: async () => 'dropbox', patience: { half: 0, arrival: 300 } };
+  const ada = await open('Ada', ours, {}, delivered);
+  await vi.waitFor(() => expect(ada.room.standing).toBe('writer'), SOON);
+  const ben = await open('Ben', theirs, { words: 200, sync: 200 }, delivered);
+  await vi.waitFor(() => expect(ben.room.standing).toBe('follower'), SOON);
+  offline.add('Ada');
+  relay.room('talk').breaks(relay.room('talk').peerOf('Ada')!);
+  await vi.waitFor(() => expect([ada.room.standing, ben.room.standing]).toEqual(['none', 'writer']), SOON);
+
+  addSlide(ada, 'b', 'Two apple');
+  await vi.waitFor(async () => expect(await onDisk(ours)).toContain('Two apple'), SOON);
+  await copyFile(join(ours, 'slides.md'), join(theirs, 'slides.md'));
+  type(ben, 'berry');
+  await vi.waitFor(async () => expect(await onDisk(theirs)).toMatch(/One berry[^]*Two apple/), SOON);
+  await bring(theirs, ours);
+  await vi.waitFor(() => expect(wordsIn(ada)).toBe('One berry'), SOON);
+  offline.delete('Ada');
+  await vi.waitFor(() => expect([ada.room.others(), ben.room.others()]).toEqual([true, true]), SOON);
+  for (const host of [ada, ben]) {
+    await vi.waitFor(() => expect([wordsIn(host), wordsIn(host, 1)]).toEqual(['One berry', 'Two apple']), SOON);
+  }
 });
 
 test('what was typed without a connection comes along', async () => {

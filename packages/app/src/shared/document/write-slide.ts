@@ -129,9 +129,13 @@ export function newSlideMap(slideId: string, { slides }: SharedDocumentHandles, 
   initSequenceValues(slide, values);
   slide.set(STEPS, new SharedMap());
   slide.set(NOTES, new SharedText());
-  const isUsed = slides.has(slideId) || elementRegistry(slides.doc!, slideId).listed().length > 0;
-  if (isUsed) slide.set(LIFE, mintId(undefined, new Set([slideId])));
+  if (hasHadSlide({ slides }, slideId)) slide.set(LIFE, mintId(undefined, new Set([slideId])));
   return slide;
+}
+
+/** Whether there is such a slide, or was before it was deleted or its making undone. */
+export function hasHadSlide({ slides }: Pick<SharedDocumentHandles, 'slides'>, slideId: string): boolean {
+  return slides.has(slideId) || elementRegistry(slides.doc!, slideId).listed().length > 0;
 }
 
 /** Writes everything of a slide that the document already holds. It runs in the caller's transaction. */
