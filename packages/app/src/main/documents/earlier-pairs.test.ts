@@ -110,6 +110,25 @@ test('a slide that `slides.md` lacked was known to whoever writes its words now,
   expect(['One of ours, too', 'One of theirs', 'Another'].map(readBefore)).toEqual(['One of ours', 'One of ', '']);
 });
 
+test.each(['json', 'markdown'] as const)(
+  'a colleague whose files never named a slide from here hasn’t deleted it: %s',
+  (member) => {
+    const pairs = new EarlierPairs();
+    const { record } = filesOf('One');
+    const both: PresentationRecord = { ...record, slides: [...record.slides, { ...record.slides[0]!, id: 'ours' }] };
+    const note = (text: string, writer: Writer, named = both) => {
+      const texts = { json: new LongText(['0']), markdown: new LongText(['One']), [member]: new LongText([text]) };
+      pairs.note(texts, both, writer, { json: both, markdown: both, [member]: named });
+    };
+    note('ours', 'here');
+    note('theirs', 'program', record); // the slide was joined from here
+    note('both', 'here');
+    pairs.displaced(member, 'both');
+    const files = { jsonText: '0', markdownText: 'One', [`${member}Text`]: 'theirs, later' };
+    expect(pairs.behind(files, record).slides.map(({ id }) => id)).toEqual(['a']);
+  },
+);
+
 test('whoever takes back what a colleague’s window had merged went on from his own last file', () => {
   const pairs = new EarlierPairs();
   const key = newChainKey();

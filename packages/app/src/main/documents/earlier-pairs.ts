@@ -11,7 +11,7 @@
  */
 import { BoundedCache } from '@velmora/core/base/caches/bounded-cache';
 import type { LongText } from '@velmora/core/base/text/long-text';
-import type { PresentationRecord } from '@velmora/core/presentation/file/records';
+import type { PresentationRecord, SlideRecord } from '@velmora/core/presentation/file/records';
 import type { PresentationPair } from '@velmora/core/presentation/file/write-pair';
 import { sha256 } from '@velmora/storage/files/digests';
 import type { PairMember } from '../collaboration/cloud-drives/conflict-names.ts';
@@ -170,7 +170,7 @@ export class EarlierPairs {
     if (written.includes('markdown')) base = withWordsSaidIn(base, read.markdown.said.markdown, record);
     for (const member of written) {
       if (this.#unread[member]) {
-        const earlier = this.#mayBeSent(member).map((pair) => pair.record);
+        const earlier = this.#mayBeSent(member).map((pair) => namedIn(pair, member));
         base = withUntouchedParts(base, record, member, earlier);
       }
       this.#steps[member] = this.#stepsAfter(member, read[member]);
@@ -273,6 +273,13 @@ const pairOf = (
   at: performance.now(),
   ...more,
 });
+
+/** Without slides that the file lacked: they were joined from here, and whoever wrote it may never have had them. */
+function namedIn({ record, said }: EarlierPair, member: PairMember): PresentationRecord {
+  const named = slidesOf(said[member]);
+  const isNamed = ({ id }: SlideRecord): boolean => named.has(id);
+  return record.slides.every(isNamed) ? record : { ...record, slides: record.slides.filter(isNamed) };
+}
 
 /** How much somebody has changed of each pair who wrote these files. */
 function changesBetween(
