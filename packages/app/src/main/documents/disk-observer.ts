@@ -31,7 +31,14 @@ import type { PairMember } from '../collaboration/cloud-drives/conflict-names.ts
 import { isOfColleague } from './colleagues-files.ts';
 import { ConflictedCopies } from './conflicted-copies.ts';
 import type { DeliveredHalves } from './delivered-halves.ts';
-import { joinHalves, type JoinedHalves, type KnownParts, lacksHalvesOnly, withoutUnknownHalves } from './half-pairs.ts';
+import {
+  halvesIn,
+  joinHalves,
+  type JoinedHalves,
+  type KnownParts,
+  lacksHalvesOnly,
+  withoutUnknownHalves,
+} from './half-pairs.ts';
 import type { EarlierFiles, SaidBy } from './earlier-pairs.ts';
 import type { HostContext } from './host-context.ts';
 import { Lasting } from './lasting.ts';
@@ -299,7 +306,7 @@ export class DiskObserver {
       accept: (isUntouched) => {
         const isTheirs = isUntouched && isDelivered && !halves?.coming.size;
         this.#accept(known, joined, disk, { isTheirs, isSavedOver });
-        this.#others.noteMerged(snapshot, pair.base);
+        this.#others.noteMerged(snapshot, pair.base, halvesIn(joined));
         this.#isDrafted = false;
         this.#written = { token, markdown: markdown.text, at: performance.now() };
       },
@@ -474,7 +481,7 @@ export class DiskObserver {
     if (joined?.record.id !== this.#host.pair.base.id) return false;
     const copy = this.#inForm(joined.record);
     const files = { json: memberText(texts.jsonText), markdown: memberText(texts.markdownText) };
-    return addCopy(this.#host, copy, () => this.#others.noteMerged(files, copy));
+    return addCopy(this.#host, copy, () => this.#others.noteMerged(files, copy, halvesIn(joined)));
   }
 }
 

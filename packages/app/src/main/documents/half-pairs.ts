@@ -106,6 +106,13 @@ export function joinHalves(
   };
 }
 
+/** The slides that only one of the files names. */
+export function halvesIn({ record, saidBy: { json, markdown } }: JoinedHalves): ReadonlySet<string> {
+  if (json === markdown) return new Set();
+  const [drawn, written] = [json, markdown].map(({ slides }) => new Set(slides.map(({ id }) => id)));
+  return new Set(record.slides.flatMap(({ id }) => (drawn!.has(id) && written!.has(id) ? [] : [id])));
+}
+
 /** Each slide in a section that there is: where its own is unknown, with the slide before it. */
 export function inKnownSections(
   { sections = [] }: Pick<PresentationRecord, 'sections'>,

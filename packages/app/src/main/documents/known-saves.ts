@@ -9,11 +9,17 @@ const MOST_SAVES = 100;
 
 export class KnownSaves {
   readonly #records = new Map<string, PresentationRecord>();
+  /** The slides of a record of which the save had only half. */
+  readonly #joined = new WeakMap<PresentationRecord, ReadonlySet<string>>();
   /** Before its first save in the room, a presentation may have no id of that kind. */
   #unsaved: PresentationRecord | undefined;
 
-  /** @param id as the shared document calls the save */
-  note(id: string, record: PresentationRecord): void {
+  /**
+   * @param id as the shared document calls the save
+   * @param joined slides of which it had only half, and the other half was known here
+   */
+  note(id: string, record: PresentationRecord, joined?: ReadonlySet<string>): void {
+    if (joined?.size) this.#joined.set(record, joined);
     if (record.saveId === undefined) this.#unsaved ??= record;
     this.#records.delete(id);
     this.#records.set(id, record);
@@ -45,6 +51,11 @@ export class KnownSaves {
 
   latest(isWanted: (id: string) => boolean): PresentationRecord | undefined {
     return [...this.#records].findLast(([id]) => isWanted(id))?.[1];
+  }
+
+  /** Whether whoever made the save may never have had the slide. */
+  isHalf(record: PresentationRecord, slideId: string): boolean {
+    return this.#joined.get(record)?.has(slideId) === true;
   }
 }
 

@@ -111,8 +111,12 @@ function commonGround({ handles, saves }: DocumentHere, plan: RebasePlan): Targe
  * Only half of a new slide may have reached whoever made the save. What it lacked was joined from here, and he has never
  * had the slide: he can't have deleted it.
  */
-function withoutUnmet(base: PresentationRecord, theirs: SharedDocumentHandles): PresentationRecord {
-  return { ...base, slides: base.slides.filter(({ id }) => hasHadSlide(theirs, id)) };
+function withoutUnmet(
+  base: PresentationRecord,
+  theirs: SharedDocumentHandles,
+  isHalf = (_slideId: string) => true,
+): PresentationRecord {
+  return { ...base, slides: base.slides.filter(({ id }) => hasHadSlide(theirs, id) || !isHalf(id)) };
 }
 
 function theirDocument({ handles: here, saves }: DocumentHere, { update }: RebasePlan): Target {
@@ -120,7 +124,9 @@ function theirDocument({ handles: here, saves }: DocumentHere, { update }: Rebas
   applyCheckedUpdate(doc, update, ORIGINS.room);
   const handles = sharedDocumentHandles(doc);
   const isShared = sharedSaves(here, handles);
-  return { handles, base: saves.latest(isShared) ?? savedHere(here, isShared) };
+  const saved = saves.latest(isShared);
+  if (!saved) return { handles, base: savedHere(here, isShared) };
+  return { handles, base: withoutUnmet(saved, handles, (id) => saves.isHalf(saved, id)) };
 }
 
 /** Whether both documents list a save. */

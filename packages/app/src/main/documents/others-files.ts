@@ -126,8 +126,12 @@ export class OthersFiles {
     if (identity.kind === 'save') this.#host.saves.note(identity.id, record);
   }
 
-  /** What the files say was merged. The document lists them, so that nobody does so again. */
-  noteMerged(files: FileTexts, record: PresentationRecord): void {
+  /**
+   * What the files say was merged. The document lists them, so that nobody does so again.
+   *
+   * @param joined slides of which they have only half
+   */
+  noteMerged(files: FileTexts, record: PresentationRecord, joined?: ReadonlySet<string>): void {
     const { persistence, room, saves } = this.#host;
     if (!room.roomed() || !room.writes()) return;
     const identity = this.#identify(files);
@@ -135,7 +139,7 @@ export class OthersFiles {
     const isSave = identity.kind === 'unknown';
     const id = isSave ? identity.id : room.newStamp();
     this.#stamps.takenIn(id, { json: files.json.sha256, markdown: files.markdown.sha256 });
-    saves.note(id, record);
+    saves.note(id, record, isSave ? joined : undefined);
     if (isSave) return; // two who both write would otherwise go on for ever
     this.#stamps.need();
     persistence.unsaved();

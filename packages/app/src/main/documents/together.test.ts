@@ -230,13 +230,16 @@ test('whoever waits for the last writer’s files hears nothing of it, and saves
   expect(told).toEqual([]);
 });
 
-test('a new slide of which only half had reached a colleague stays when the room comes back', async () => {
+test.each([
+  ['', false],
+  [', and he has opened the presentation again', true],
+])('a new slide of which only half had reached a colleague stays when the room comes back%s', async (_, isReopened) => {
   const [ours, theirs] = [join(home, 'ours'), join(home, 'theirs')];
   for (const root of [ours, theirs]) await write(root, { a: 'One' });
   const delivered: OpenOptions = { copyingService: async () => 'dropbox', patience: { half: 0, arrival: 300 } };
   const ada = await open('Ada', ours, {}, delivered);
   await vi.waitFor(() => expect(ada.room.standing).toBe('writer'), SOON);
-  const ben = await open('Ben', theirs, { words: 200, sync: 200 }, delivered);
+  let ben = await open('Ben', theirs, { words: 200, sync: 200 }, delivered);
   await vi.waitFor(() => expect(ben.room.standing).toBe('follower'), SOON);
   offline.add('Ada');
   relay.room('talk').breaks(relay.room('talk').peerOf('Ada')!);
@@ -249,6 +252,12 @@ test('a new slide of which only half had reached a colleague stays when the room
   await vi.waitFor(async () => expect(await onDisk(theirs)).toMatch(/One berry[^]*Two apple/), SOON);
   await bring(theirs, ours);
   await vi.waitFor(() => expect(wordsIn(ada)).toBe('One berry'), SOON);
+  if (isReopened) {
+    await ben.close();
+    hosts.delete(ben);
+    ben = await open('Ben', theirs, {}, delivered);
+    await vi.waitFor(() => expect(ben.room.standing).toBe('writer'), SOON);
+  }
   offline.delete('Ada');
   await vi.waitFor(() => expect([ada.room.others(), ben.room.others()]).toEqual([true, true]), SOON);
   for (const host of [ada, ben]) {
