@@ -40,10 +40,11 @@ async function toolsFor(state: string) {
   };
 }
 
-/** Whether something is drawn on the last row of a white slide. */
-async function isCutOff(picture: Buffer): Promise<boolean> {
+/** Whether the number of the slide, in the accent colour, stands over its title. */
+async function isOverTitle(picture: Buffer): Promise<boolean> {
   const { data, info } = await sharp(picture).removeAlpha().raw().toBuffer({ resolveWithObject: true });
-  return data.subarray(-info.width * info.channels).some((value) => value < 128);
+  const top = data.subarray(0, Math.round(info.height / 4) * info.width * info.channels);
+  return top.some((red, index) => index % info.channels === 0 && red < 100 && top[index + 2]! > 200);
 }
 
 test(
@@ -85,7 +86,7 @@ test(
       ]),
     );
     expect(made.issues).toContainEqual(expect.objectContaining({ slideId: 'number', objectId: 'number' }));
-    const look = async () => isCutOff((await call('slides_render', { slideId: 'number', longestEdge: 480 })).picture);
+    const look = async () => isOverTitle((await call('slides_render', { slideId: 'number', longestEdge: 480 })).picture);
     expect(await look()).toBe(true);
     const mended = await edit({ slideId: 'number', file: 'md', old: '120,000 litres', new: '120,000' });
     expect([mended.issues, await look()]).toEqual([[], false]);
