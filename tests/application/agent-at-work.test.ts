@@ -86,7 +86,8 @@ test(
       ]),
     );
     expect(made.issues).toContainEqual(expect.objectContaining({ slideId: 'number', objectId: 'number' }));
-    const look = async () => isOverTitle((await call('slides_render', { slideId: 'number', longestEdge: 480 })).picture);
+    const look = async () =>
+      isOverTitle((await call('slides_render', { slideId: 'number', longestEdge: 480 })).picture);
     expect(await look()).toBe(true);
     const mended = await edit({ slideId: 'number', file: 'md', old: '120,000 litres', new: '120,000' });
     expect([mended.issues, await look()]).toEqual([[], false]);
