@@ -24,10 +24,10 @@ async function files(folder: string): Promise<Readonly<Record<string, string>>> 
   return Object.fromEntries(await Promise.all(shown.map(async (path) => [path, await readFile(path, 'latin1')])));
 }
 
-async function openThemes(window: TestWindow): Promise<void> {
+async function openThemes(window: TestWindow, count: number): Promise<void> {
   await window.click('[role=tab][id$="-presentation"]');
   await window.click('Change theme…');
-  await expect.poll(() => read(window, `document.querySelectorAll('.theme-chooser .theme-tile').length`)).toBe(7);
+  await expect.poll(() => read(window, `document.querySelectorAll('.theme-chooser .theme-tile').length`)).toBe(count);
 }
 
 test('a theme is exported, opened in another presentation, used there, and gone when that is undone', async () => {
@@ -51,7 +51,7 @@ test('a theme is exported, opened in another presentation, used there, and gone 
 
   const talk = application.windows()[0]!;
   await expect.poll(() => background(talk), PATIENTLY).toBe('rgb(255, 255, 255)');
-  await openThemes(talk);
+  await openThemes(talk, 7);
   await talk.click('Export theme…');
   await asks(talk);
   await talk.press('Enter'); // "Basic.vlqtheme", beside the presentation
@@ -75,7 +75,7 @@ test('a theme is exported, opened in another presentation, used there, and gone 
   await other.press('Enter'); // "Import"
   await other.shows('Imported the theme “Basic”.');
 
-  await openThemes(other);
+  await openThemes(other, 8); // the gallery’s “Basic” is another one than the one that ships
   await other.click('Basic');
   await other.click('Choose');
   await expect.poll(() => background(other), PATIENTLY).toBe('rgb(255, 255, 255)');
