@@ -53,7 +53,17 @@ test('objects are selected, moved, copied and grouped, each step can be undone, 
   expect(types.filter((type) => type === 'group')).toHaveLength(1);
 });
 
-test('slides are added, moved, skipped and deleted in their list, and words stay out of shortcuts', async () => {
+test('who skips a slide with a key is told, with Undo beside it', async () => {
+  const { window, read } = await openEditor();
+  await read(`document.querySelector('.scene-slide-list').focus()`);
+  const isSkipped = () => read(`document.querySelector('.scene-thumbnail').matches('.is-skipped')`);
+  await window.press('h');
+  await expect.poll(isSkipped, PATIENTLY).toBe(true);
+  await window.click('.scene-notice-actions button');
+  await expect.poll(isSkipped, PATIENTLY).toBe(false);
+});
+
+test('slides are added, moved and deleted in their list, and words stay out of shortcuts', async () => {
   const { window, read, boxOf, selected, slides } = await openEditor();
   const first = (await slides()) as string;
   const rectangle = (await boxOf('rectangle'))!;
@@ -63,11 +73,6 @@ test('slides are added, moved, skipped and deleted in their list, and words stay
   await window.press('Control+Alt+ArrowUp');
   await expect.poll(slides, PATIENTLY).toBe(`${first},`);
   await read(`document.querySelector('.scene-slide-list').focus()`);
-  const isSkipped = () => read(`document.querySelector('.scene-thumbnail').matches('.is-skipped')`);
-  await window.press('h');
-  await expect.poll(isSkipped, PATIENTLY).toBe(true);
-  await window.click('.scene-notice-actions button');
-  await expect.poll(isSkipped, PATIENTLY).toBe(false);
   await read(`{
     const { send } = WebSocket.prototype;
     WebSocket.prototype.send = function (data) { setTimeout(() => send.call(this, data), 500); }; // a slow host

@@ -58,7 +58,8 @@ test(
     await window.press('Enter');
     await window.shows('Exported “Talk.pptx”.', PATIENTLY.timeout);
     await window.shows('PowerPoint exported');
-    await window.click('PowerPoint shows the whole line, without its trim. (Line)');
+    await window.shows('PowerPoint shows the whole line, without its trim.');
+    await window.click('Slide 5 (Line)');
     const shown = `document.querySelector('.materialized-slide-host').shadowRoot.textContent`;
     await expect.poll(() => inWindow(window, shown), PATIENTLY).toContain('Lines, paths and icons');
     const { x, y } = (await inWindow(
