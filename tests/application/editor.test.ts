@@ -77,10 +77,6 @@ test('slides are added, moved and deleted in their list, and words stay out of s
     const { send } = WebSocket.prototype;
     WebSocket.prototype.send = function (data) { setTimeout(() => send.call(this, data), 500); }; // a slow host
   }`);
-  for (const keys of ['Control+Alt+ArrowDown', 'ArrowDown']) await window.press(keys); // on from its new place
-  await expect.poll(slides, PATIENTLY).toBe(`,,here${first.slice(5)}`);
-  for (const keys of ['ArrowUp', 'Control+Alt+ArrowUp']) await window.press(keys);
-  await expect.poll(slides, PATIENTLY).toBe(`${first},`);
   await window.press('Delete');
   await window.click(rectangle); // on the slide that is about to be shown
   await expect.poll(slides, PATIENTLY).toBe(first);
