@@ -1,6 +1,6 @@
 /**
  * What a screen reader says about the canvas: the object that Tab has come to, and how a tool that waits there is used by
- * key. Words that are being typed aren't said again at each letter.
+ * key. Words that are being typed aren't said again at each letter, but once when their author leaves them.
  */
 import { readableLines } from '@velmora/core/base/text/writing-direction';
 import { useState } from 'react';
@@ -15,6 +15,7 @@ import { useEditorUi } from '../state/editor-ui-store.ts';
 export function SpokenSelection() {
   const sectionId = useEditorUi((ui) => ui.selectedSectionId);
   const tool = useEditorUi((ui) => ui.placementTool);
+  const writing = useEditorUi((ui) => ui.canvasOpen?.kind === 'text');
   const target = useRuntime((state) => inspectorTargetLabel(state, sectionId));
   const fields = useRuntime(shownFieldTexts);
   const { ids, count, objectName, hasWords } = useRowFact((facts) => ({
@@ -25,8 +26,13 @@ export function SpokenSelection() {
   }));
   const name = objectName ?? target ?? '';
   const help = tool && placementHelp(tool, count === 2);
-  const [said, say] = useState({ ids, name });
-  if (said.ids !== ids || (said.name !== name && !hasWords)) say({ ids, name });
+  const [said, say] = useState({ ids, name, written: writing });
+  const isNew = said.ids !== ids;
+  // The last letters come a moment after the editor has closed.
+  const written = writing || (said.written && !isNew);
+  const isSaid = isNew || !hasWords || (written && !writing);
+  const next = isSaid ? name : said.name;
+  if (isNew || next !== said.name || written !== said.written) say({ ids, name: next, written });
   return (
     <div className="scene-spoken" role="status">
       {/* Another element for another object: of two with the same name, both are heard. */}
