@@ -1,3 +1,4 @@
+import { appendFileSync } from 'node:fs';
 import { mkdir, mkdtemp, readdir, readFile, realpath, rename, rm, writeFile } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { basename, join } from 'node:path';
@@ -251,15 +252,26 @@ test('a presentation that people with accounts wrote without a connection opens 
   expect(await readdir(root)).toEqual(['presentation.velc', 'slides.md']);
 });
 
-test('a copy that its owner takes away while it is looked at keeps nobody from saving', async () => {
-  const store = createPresentationStore(undefined, { stateDirectory: join(home, 'state') });
-  const observe: PresentationStore['observe'] = (...call) =>
-    store.observe(...call).catch(async (error: unknown) => {
-      await rm(join(root, `slides${CONFLICT}.md`));
-      throw error;
-    });
-  const opened = await open(NO_ROOM, 0, { ...store, observe });
-  await writeFile(join(root, `slides${CONFLICT}.md`), (await onDisk('slides.md')).replace('One', 'Uno'));
-  expect(await opened.refreshExternalFromDisk()).toBe('unchanged');
-  expect(opened.persistence.stall).toBeUndefined();
-});
+test.each(['its owner takes away', 'a cloud drive still writes'])(
+  'a copy that %s while it is looked at keeps nobody from saving',
+  async (what) => {
+    const copy = join(root, `slides${CONFLICT}.md`);
+    let isWritten = what.includes('writes');
+    const writeOn = () => {
+      appendFileSync(copy, 'Uno\n');
+      if (isWritten) setImmediate(writeOn);
+    };
+    const store = createPresentationStore(undefined, { stateDirectory: join(home, 'state') });
+    const observe: PresentationStore['observe'] = (...call) =>
+      store.observe(...call).catch(async (error: unknown) => {
+        if (isWritten) writeOn();
+        else await rm(copy);
+        throw error;
+      });
+    const opened = await open(NO_ROOM, undefined, { ...store, observe });
+    await writeFile(copy, await onDisk('slides.md'));
+    const outcome = await opened.refreshExternalFromDisk();
+    isWritten = false;
+    expect([outcome, opened.persistence.stall]).toEqual(['unchanged', undefined]);
+  },
+);

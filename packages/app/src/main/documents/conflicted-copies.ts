@@ -16,6 +16,7 @@ import { decodeUtf8KeepingMark } from '@velmora/core/base/text/utf8';
 import { discoverPresentationFolder } from '@velmora/core/presentation/file/folder-members';
 import { isMissingPath } from '@velmora/core/messages/caught-errors';
 import { sha256 } from '@velmora/storage/files/digests';
+import { isRetryableRead } from '@velmora/storage/files/read-errors';
 import { readStableFileSnapshot } from '@velmora/storage/files/stable-reads';
 import type { MemberText, PairSnapshot } from '@velmora/storage/store/types';
 import {
@@ -33,8 +34,11 @@ export type CopiesHost = Pick<
   'handles' | 'ownSaves' | 'pair' | 'persistence' | 'room' | 'trash' | 'copyingService'
 >;
 
-/** `cleared`: nothing keeps the two files from being read. `left`: whoever writes them sees to it. */
-export type CopiesOutcome = 'cleared' | 'left' | 'unclear';
+/**
+ * `cleared`: nothing keeps the two files from being read. `left`: whoever writes them sees to it. `passing`: somebody
+ * changes the folder just now.
+ */
+export type CopiesOutcome = 'cleared' | 'left' | 'passing' | 'unclear';
 
 type Files = Readonly<Record<PairMember, MemberText>>;
 
@@ -96,8 +100,8 @@ export class ConflictedCopies {
   async settle(root: string): Promise<CopiesOutcome> {
     const { copyingService, room } = this.#host;
     const service = await copyingService(root);
-    const found = service && (await filesAndCopies(root, service).catch(vanished));
-    if (found === 'vanished') return 'cleared';
+    const found = service && (await filesAndCopies(root, service).catch(passing));
+    if (found === 'passing') return 'passing';
     if (!found?.files.json.text.includes(`"${this.#host.pair.base.id}"`)) return 'unclear';
     const news = { ...found, copies: found.copies.filter(({ name }) => !this.#merged.has(name)) };
     return room.roomed() ? this.#settleTogether(root, news) : this.#settleOwn(root, news);
@@ -180,8 +184,8 @@ interface FoundCopy extends ConflictedCopy, MemberText {
   readonly file: string;
 }
 
-/** Its owner takes a copy away while it is read: the folder is another one by now. */
-const vanished = (error: unknown) => (isMissingPath(error) ? 'vanished' : undefined);
+/** Its owner takes a copy away while it is read, or a cloud drive brings another file. */
+const passing = (error: unknown) => (isMissingPath(error) || isRetryableRead(error) ? 'passing' : undefined);
 
 const copyKey = ({ name, sha256: digest }: FoundCopy) => `${digest} ${name}`;
 

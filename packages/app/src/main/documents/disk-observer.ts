@@ -164,13 +164,13 @@ export class DiskObserver {
       return await this.take(isNews ? await disk.observe(root, this.call) : seen, isRested);
     } catch (error) {
       if (isRetryableRead(error) || error instanceof PresentationFolderChangedError || (await this.#hasMoved(root))) {
-        persistence.lookAgain(SOON);
-        return persistence.stall ? 'stalled' : 'unchanged';
+        return this.#looksAgain();
       }
       if (isMissingPath(error) && (await folder.availableRoot()) === null) return this.folderMissing();
       if (error instanceof PairDiscoveryError && error.state.kind === 'many') {
         const outcome = await this.#copies.settle(root);
         if (outcome === 'cleared') return this.look(isRested);
+        if (outcome === 'passing') return this.#looksAgain();
         if (outcome === 'left') {
           persistence.leaveStalled();
           return 'unchanged';
@@ -181,6 +181,13 @@ export class DiskObserver {
       if (problem !== undefined) return this.#stall({ message: text.presentationFolder.invalidFiles(problem) });
       return this.#stall({ message: saveFailureMessage(error, root) });
     }
+  }
+
+  /** The files are being changed: what they say now counts for nothing. */
+  #looksAgain(): ObservedChange {
+    const { persistence } = this.#host;
+    persistence.lookAgain(SOON);
+    return persistence.stall ? 'stalled' : 'unchanged';
   }
 
   /** Somebody gave the folder another name just now. */
@@ -223,10 +230,7 @@ export class DiskObserver {
     const { core, pair, persistence } = this.#host;
     if (json.status !== 'present' || markdown.status !== 'present') {
       if (this.#isOthersWork) return 'unchanged';
-      if (await this.#hasMoved(root)) {
-        persistence.lookAgain(SOON);
-        return persistence.stall ? 'stalled' : 'unchanged';
-      }
+      if (await this.#hasMoved(root)) return this.#looksAgain();
       const missing = json.status === 'present' ? PRESENTATION_MARKDOWN_FILE : PRESENTATION_FILE;
       return this.#stall({ message: text.presentationFolder.problem.fileMissing(missing) });
     }
@@ -244,10 +248,7 @@ export class DiskObserver {
       persistence.leaveStalled();
       return 'unchanged';
     }
-    if (this.#awaitsRest) {
-      persistence.lookAgain(SOON);
-      return persistence.stall ? 'stalled' : 'unchanged';
-    }
+    if (this.#awaitsRest) return this.#looksAgain();
 
     const texts = { jsonText: json.text, markdownText: markdown.text };
     const reading =
