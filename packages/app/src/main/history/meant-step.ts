@@ -9,7 +9,7 @@ import { areGone, placeKey } from './touched-places.ts';
 import { type Direction, takesFrom, type UndoEntry } from './undo-entries.ts';
 
 /** What somebody sees who undoes or redoes, and where his caret is. */
-export type Standpoint = Pick<HistoryRequest, 'shownStamp' | 'words' | 'step'>;
+export type Standpoint = Omit<HistoryRequest, 'sessionId'>;
 
 /**
  * @param entries the newest last

@@ -283,12 +283,10 @@ function textPlace(value: unknown): TextPlace {
 // History
 
 function historyRequest(value: unknown): HistoryRequest {
-  const optional = ['baseRevision', 'shownStamp', 'words', 'step'] as const;
-  const record = requestRecord(value, 'History request', ['sessionId'], optional);
-  const { sessionId, baseRevision, shownStamp, words, step } = record;
+  const record = requestRecord(value, 'History request', ['sessionId'], ['shownStamp', 'words', 'step']);
+  const { sessionId, shownStamp, words, step } = record;
   return {
     sessionId: requireIdText(sessionId, 'Session id'),
-    ...given('baseRevision', baseRevision, (revision) => requireIdText(revision, 'Base revision')),
     ...given('shownStamp', shownStamp, (stamp) => requireWholeNumber(stamp, 'Shown stamp')),
     ...given('words', words, textPlace),
     ...given('step', step, (id) => requireIdText(id, 'Step')),

@@ -125,9 +125,8 @@ test('a moved object is published, drawn, undone, redone and saved, at the cost 
   const drawnAnew = second.projection.slides.filter((slide, index) => slide !== first.projection.slides[index]);
   expect(drawnAnew.map(({ slideId }) => slideId)).toEqual(['shapes']);
 
-  expect(await runtime.session.undo(document.revision)).toMatchObject({ status: 'applied' });
+  expect(await runtime.session.undo()).toMatchObject({ status: 'applied' });
   expect(frameOf('rectangle')).toEqual(before);
-  expect(await runtime.session.redo('another revision')).toEqual({ status: 'stale' });
   expect(await runtime.session.redo()).toMatchObject({ status: 'applied' });
   expect(await runtime.save()).toEqual({ status: 'saved' });
   expect(await onDisk('presentation.velc')).toContain('321');

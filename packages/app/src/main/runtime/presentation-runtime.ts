@@ -5,7 +5,6 @@
  */
 import { randomUUID } from 'node:crypto';
 import type { DocumentSnapshot, Projection, RuntimeSnapshot } from '../../shared/contracts/runtime-snapshot.ts';
-import type { HistoryRequest } from '../../shared/contracts/runtime-edits.ts';
 import type { HeldWords, TextMeasure } from '../../shared/contracts/runtime.ts';
 import type { Promotion } from '../../shared/contracts/theme-editing.ts';
 import { PresentationRuntimeError } from '@velmora/core/messages/request-errors';
@@ -23,7 +22,7 @@ import type { ShownPictures } from '../media/shown-pictures.ts';
 import type { WebVideoPosters } from '../media/web-video-posters.ts';
 import type { LetterModels } from '../ai/text-models/letter-models.ts';
 import { editorFileAddressing } from '../output/file-addresses.ts';
-import type { Direction, HistoryOutcome, TurnableStep } from '../history/session-history.ts';
+import type { Direction, HistoryOutcome, Standpoint, TurnableStep } from '../history/session-history.ts';
 import { ThemeEditing, type ShowThemePage } from '../themes/editing/edits-service.ts';
 import type { ThemeSettingsRequest } from '../themes/editing/page-steps.ts';
 import type { ThemeEditSession } from '../themes/editing/session.ts';
@@ -327,14 +326,12 @@ export class PresentationRuntime {
   }
 
   /** The newest step that the window shows goes first, be it one of the slides or of their theme. */
-  async turnHistory(direction: Direction, shown: Omit<HistoryRequest, 'sessionId'> = {}): Promise<HistoryOutcome> {
-    const { baseRevision, ...from } = shown;
-    if (baseRevision !== undefined && baseRevision !== this.#shown.document.revision) return { status: 'stale' };
+  async turnHistory(direction: Direction, from?: Standpoint): Promise<HistoryOutcome> {
     const theme = this.#theme.turning(direction, from);
     if (theme) return theme.turn(direction);
     const { core } = this.session.host;
     const { slides } = core.document;
-    const outcome = await this.session[direction](undefined, from);
+    const outcome = await this.session[direction](from);
     const isOnSlides = outcome.status === 'applied' && !sameSlides(slides, core.document.slides);
     if (isOnSlides && this.#theme.shown) this.showSlides(); // where it can be seen
     return outcome;
@@ -352,7 +349,7 @@ export class PresentationRuntime {
   async undoStep(step: string): Promise<HistoryOutcome> {
     this.assertOpen();
     if (this.undoableSteps[0]?.id !== step) return { status: 'stale' };
-    const outcome = await this.session.undoStep(step);
+    const outcome = await this.session.undo({ step });
     if (outcome.status === 'applied' && this.#theme.shown) this.showSlides(); // where it can be seen
     return outcome;
   }

@@ -124,8 +124,6 @@ export interface UpdateAcknowledgement {
 
 export interface HistoryRequest {
   readonly sessionId: string;
-  /** The revision of the document that the author sees. */
-  readonly baseRevision?: string;
   /** The newest stamp of the history that the author saw. What other programs did since isn't meant. */
   readonly shownStamp?: number;
   /** The caret is in these words. What was typed there is meant first, and nothing that others did elsewhere. */

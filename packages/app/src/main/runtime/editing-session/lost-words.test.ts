@@ -21,7 +21,7 @@ test.each([
 
   const answer = await session.lostWords({ slideId: 'a', objectId: 'one', markdown: 'One more' });
   expect(answer).toMatchObject({ step: expect.any(String), isSlide: what === 'slide' });
-  expect(await session.undo(undefined, { step: answer.step! })).toMatchObject({ status: 'applied' });
+  expect(await session.undo({ step: answer.step! })).toMatchObject({ status: 'applied' });
   expect(core.document.slides.map(({ id, text }) => [id, text])).toEqual([
     ['a', { one: 'One more', two: 'Two' }],
     ['b', {}],

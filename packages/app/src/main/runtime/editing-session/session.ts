@@ -94,12 +94,6 @@ export type EditOutcome =
   | { readonly status: 'no-change'; readonly skipped: readonly SkippedItem[] }
   | { readonly status: 'stale' };
 
-/** Which step Undo or Redo is meant for. */
-interface MeantStep extends Standpoint {
-  readonly baseRevision?: string | undefined;
-  readonly step?: string;
-}
-
 export class EditingSession {
   readonly id: string;
   readonly host: DocumentHost;
@@ -504,17 +498,12 @@ export class EditingSession {
 
   // History
 
-  undo(baseRevision?: string, from?: Standpoint): Promise<HistoryOutcome> {
-    return this.#turn('undo', { ...from, baseRevision });
+  undo(from?: Standpoint): Promise<HistoryOutcome> {
+    return this.#turn('undo', from);
   }
 
-  redo(baseRevision?: string, from?: Standpoint): Promise<HistoryOutcome> {
-    return this.#turn('redo', { ...from, baseRevision });
-  }
-
-  /** Takes back this step, if nothing came after it. */
-  undoStep(step: string): Promise<HistoryOutcome> {
-    return this.#turn('undo', { step });
+  redo(from?: Standpoint): Promise<HistoryOutcome> {
+    return this.#turn('redo', from);
   }
 
   /** What can be turned, the newest first. */
@@ -535,32 +524,30 @@ export class EditingSession {
     return this.host.lane.enqueue('content', () => this.#turned(() => this.#history.cancel(edit)));
   }
 
-  async #turn(direction: Direction, meant: MeantStep): Promise<HistoryOutcome> {
+  async #turn(direction: Direction, from?: Standpoint): Promise<HistoryOutcome> {
     const turned = await this.host.lane.enqueue('content', () => {
       this.#assertEditable();
-      if (this.#isOther(direction, meant)) return { status: 'stale' } as const;
-      const next = this.#history.next(direction, meant);
+      if (this.#isGone(direction, from)) return { status: 'stale' } as const;
+      const next = this.#history.next(direction, from);
       if (next?.changesTheme) this.assertThemeFree();
       if (next?.files) return undefined; // they need a turn of their own
-      return this.#turned(() => this.#history.turn(direction, meant));
+      return this.#turned(() => this.#history.turn(direction, from));
     });
-    return turned ?? this.#turnWithFiles(direction, meant);
+    return turned ?? this.#turnWithFiles(direction, from);
   }
 
-  #turnWithFiles(direction: Direction, meant: MeantStep): Promise<HistoryOutcome> {
+  #turnWithFiles(direction: Direction, from?: Standpoint): Promise<HistoryOutcome> {
     return this.host.lane.enqueue('media', async () => {
       this.#assertEditable();
-      if (this.#isOther(direction, meant)) return { status: 'stale' };
+      if (this.#isGone(direction, from)) return { status: 'stale' };
       await this.#writeThemeEdits();
-      return this.#files.turn(direction, meant);
+      return this.#files.turn(direction, from);
     });
   }
 
-  /** Something else would be turned than whoever asked had in mind. */
-  #isOther(direction: Direction, meant: MeantStep): boolean {
-    const { baseRevision, step } = meant;
-    if (baseRevision !== undefined && baseRevision !== this.revision) return true;
-    return step !== undefined && this.#history.next(direction, meant)?.id !== step;
+  /** The step that whoever asked had in mind is gone. */
+  #isGone(direction: Direction, from?: Standpoint): boolean {
+    return from?.step !== undefined && this.#history.next(direction, from)?.id !== from.step;
   }
 
   #turned(turn: () => TurnedStep | undefined): HistoryOutcome {
