@@ -3,6 +3,7 @@
  * upright in their file, have the colours of a screen and no filter. It writes all others without loss, ten times as
  * large. And it writes every pixel of a photo, however small that stands on its slide.
  */
+import { appendTo } from '@velmora/core/base/data/lists';
 import { boxOfType } from '@velmora/core/media/boxes';
 import { type PartReading, readFromBytes } from '@velmora/core/media/part-readings';
 import { displayedSize, encodedPictureFacts } from '@velmora/core/media/pictures/encoded-pictures';
@@ -27,7 +28,7 @@ export async function keepPhotosSmall(root: ParentNode, sharpness: number): Prom
     const filter = filterOf(picture);
     if (picture.src.startsWith('data:') || COLORING.test(filter)) continue;
     const look = `${picture.src} ${filter}`;
-    looks.set(look, [...(looks.get(look) ?? []), picture]);
+    appendTo(looks, look, picture);
   }
   const needs = pixelNeeds([...looks.values()], sharpness);
   for (const [index, pictures] of [...looks.values()].entries()) {

@@ -100,7 +100,7 @@ function withRaisedDigits(content: Fragment): Fragment {
   return Fragment.fromArray(nodes);
 }
 
-export function leafText(node: Node): string {
+function leafText(node: Node): string {
   const { toText } = node.type.spec as { readonly toText?: (leaf: { readonly node: Node }) => string };
   return toText ? toText({ node }) : node.type.name === 'horizontalRule' ? '---' : '';
 }
