@@ -39,7 +39,8 @@ import {
   lacksHalvesOnly,
   withoutUnknownHalves,
 } from './half-pairs.ts';
-import type { EarlierFiles, SaidBy } from './earlier-pairs.ts';
+import type { SaidBy } from './earlier-pair.ts';
+import type { EarlierFiles } from './earlier-pairs.ts';
 import type { HostContext } from './host-context.ts';
 import { Lasting } from './lasting.ts';
 import { blockingIssues, encodingProblem, isBlocking } from './open-refusals.ts';

@@ -1,25 +1,35 @@
 /**
- * The files as they were lately, and which of them another program had read before it wrote its own.
+ * The files as they were lately, and which of them somebody else had read before he wrote his own. What he lacks of those he
+ * has deleted. What was saved here since isn't in his files either, and was never deleted by anybody.
  *
- * Most have read the newest ones, and what they lack of these was deleted. But a program may also read the files, take its
- * time and write them back with its change. What was saved here in between isn't in them, and was never deleted by
- * anybody. When nobody has read the newest files, the program is taken to have read those of which it would have changed
- * least.
- *
- * People without a room are known less well: a cloud drive brings each of their files by itself, and puts aside what was
- * saved here meanwhile.
+ * - A program on this computer mostly had read the newest ones, and `Readings` tell. Else it had taken its time, and is
+ *   taken to have read those of which it would have changed least.
+ * - Who edits in a room had what was there when he was last heard.
+ * - Other people are known less well: a cloud drive brings each of their files by itself, and puts aside what was saved
+ *   here meanwhile.
  */
 import { BoundedCache } from '@velmora/core/base/caches/bounded-cache';
 import type { LongText } from '@velmora/core/base/text/long-text';
-import type { PresentationRecord, SlideRecord } from '@velmora/core/presentation/file/records';
+import type { PresentationRecord } from '@velmora/core/presentation/file/records';
 import type { PresentationPair } from '@velmora/core/presentation/file/write-pair';
 import { sha256 } from '@velmora/storage/files/digests';
 import type { PairMember } from '../collaboration/cloud-drives/conflict-names.ts';
 import { chainKeyOf } from '../collaboration/save-chain.ts';
-import { changesSince, slidesOf } from './changes-since.ts';
+import { slidesOf } from './changes-since.ts';
+import { closestPair, leastChanged, type WrittenFiles } from './closest-pair.ts';
 import type { EarlierFile } from './delivered-halves.ts';
+import {
+  type EarlierPair,
+  MEMBERS,
+  pairOf,
+  type Said,
+  type SaidBy,
+  saysSame,
+  sharedPair,
+  thinned,
+} from './earlier-pair.ts';
 import { heldRecord, withSlidesOf } from './held-records.ts';
-import { withWordsSaidIn } from './joined-slides.ts';
+import { withoutJoined, withWordsSaidIn } from './joined-slides.ts';
 import { withWordsOf } from './known-saves.ts';
 import { withUntouchedParts } from './untouched-parts.ts';
 
@@ -43,29 +53,7 @@ const NO_READINGS: Readings = { areDelivered: false, knew: () => false };
 /** Whose save it was. A program knows what it has written itself; a colleague's window has merged what stood there. */
 export type Writer = 'here' | 'colleague' | 'program';
 
-export type SaidBy = Readonly<Record<PairMember, PresentationRecord>>;
-
 export interface EarlierFiles extends PresentationPair, Pick<EarlierPair, 'record' | 'said' | 'arrived'> {}
-
-type Said = Pick<LongText, 'says'>;
-
-interface EarlierPair extends Readonly<Record<PairMember, Said>> {
-  readonly record: PresentationRecord;
-  /** What each file says by itself. */
-  readonly said: SaidBy;
-  readonly isOfProgram: boolean;
-  /** Which of them somebody else had just written. */
-  readonly arrived: readonly PairMember[];
-  /** They are of an earlier run, and what was saved in it afterwards is forgotten. */
-  readonly isRemembered?: true;
-  /** By `performance.now()`. */
-  readonly at: number;
-}
-
-const MEMBERS = ['json', 'markdown'] as const;
-
-/** Of the older half every second one goes when there are more; the very first stays. It is some minutes of typing. */
-const MOST_PAIRS = 250;
 
 /** How long a change may be on its way to somebody in the room, in milliseconds. What was older when he was heard, he had. */
 const LONGEST_WAY = 1000;
@@ -83,6 +71,8 @@ export class EarlierPairs {
   /** Of the newest texts: each is looked for in every pair. */
   readonly #digests = new BoundedCache<string, string>(MEMBERS.length);
 
+  // What stood there
+
   /** These files stand there now. */
   note(
     files: Readonly<Record<PairMember, LongText>>,
@@ -96,15 +86,17 @@ export class EarlierPairs {
     for (const member of arrived) delete this.#unread[member];
     const texts = isOurs ? files : { json: this.#digestOf(files.json), markdown: this.#digestOf(files.markdown) };
     const isOfProgram = writer === 'program' && last !== undefined; // nobody knows who wrote the first ones
-    this.#pairs = thinned([...this.#pairs, pairOf(texts, record, said, { arrived, isOfProgram })]);
+    this.#pairs = thinned([
+      ...this.#pairs,
+      pairOf(texts, record, said, { arrived, ...(isOfProgram && { isOfProgram }) }),
+    ]);
     this.#newest = record;
   }
 
   /** People in the room had the presentation like this, whatever the files said. */
   shared(record: PresentationRecord): void {
-    if (this.#shared.at(-1)?.record === heldRecord(record)) return;
-    const state = pairOf({ json: NO_FILE, markdown: NO_FILE }, record, { json: record, markdown: record });
-    this.#shared = thinned([...this.#shared, state]);
+    if (this.#shared.at(-1)?.record !== heldRecord(record))
+      this.#shared = thinned([...this.#shared, sharedPair(record)]);
   }
 
   /** Somebody else's file took the place of the one with this text, and was made from an older one. */
@@ -124,6 +116,61 @@ export class EarlierPairs {
     this.#pairs = [...earlier, ...this.#pairs];
   }
 
+  /** Our own saves have most pieces in common. Of what others wrote, each would be held as a whole. */
+  #digestOf(text: LongText | string): Said {
+    const [length, digest] = [text.length, this.#digests.get(String(text), sha256)];
+    return { says: (other) => other.length === length && this.#digests.get(other, sha256) === digest };
+  }
+
+  // What somebody had read
+
+  /**
+   * What the files said before somebody else changed them.
+   *
+   * @param now what they say now
+   * @param colleague whoever wrote them, if he was heard in the room
+   */
+  behind(
+    texts: PresentationPair,
+    now: PresentationRecord,
+    readings: Readings = NO_READINGS,
+    colleague?: Colleague,
+  ): PresentationRecord {
+    const record = heldRecord(now);
+    const newest = this.#pairs.at(-1)!;
+    const written = this.#writtenIn(texts);
+    const read = { json: newest, markdown: newest };
+    // A program that writes both files had read them at one moment.
+    const isOneMoment = !colleague && !readings.areDelivered;
+    for (const members of isOneMoment ? [written] : written.map((member) => [member])) {
+      const pair = this.#readBefore({ texts, record, members }, readings, colleague);
+      for (const member of members) read[member] = pair;
+    }
+
+    const isOnePair = read.json === read.markdown;
+    let base = isOnePair ? read.json.record : withWordsOf(read.markdown.record, read.json.record);
+    if (written.includes('markdown')) base = withWordsSaidIn(base, read.markdown.said.markdown, record);
+    for (const member of written) {
+      if (this.#unread[member]) {
+        const earlier = this.#mayBeSent(member).map((pair) => withoutJoined(pair.record, pair.said[member]));
+        base = withUntouchedParts(base, record, member, earlier);
+      }
+      this.#steps[member] = this.#stepsAfter(member, read[member]);
+      delete this.#unread[member];
+    }
+    return base === newest.record ? this.#newest : withSlidesOf(base, this.#newest);
+  }
+
+  #readBefore(written: WrittenFiles, readings: Readings, colleague: Colleague | undefined): EarlierPair {
+    const { members, record } = written;
+    const steps = members.flatMap((member) => this.#steps[member]);
+    if (colleague) return closestPair(this.#readBy(colleague, members), written, steps);
+    const unread = members.find((member) => this.#unread[member]);
+    if (unread) return leastChanged(this.#mayBeSent(unread), { record, members: [unread] });
+    if (members.every((member) => readings.knew(member))) return this.#pairs.at(-1)!;
+    return closestPair(this.#pairs, written, steps);
+  }
+
   /** Whether nobody can tell exactly what these files said before somebody else changed them. */
   areOfUnknown(files: PresentationPair): boolean {
     return this.#writtenIn(files).some((member) => this.#mayBeSent(member)[0]!.isRemembered);
@@ -135,81 +182,10 @@ export class EarlierPairs {
     return { isOlder: this.#unread[member] !== undefined, states };
   }
 
-  /**
-   * What the files said before somebody else changed them.
-   *
-   * @param now what they say now
-   * @param colleague whoever wrote them, if he was heard in the room
-   */
-  behind(
-    files: PresentationPair,
-    now: PresentationRecord,
-    readings: Readings = NO_READINGS,
-    colleague?: Colleague,
-  ): PresentationRecord {
-    const record = heldRecord(now);
-    const newest = this.#pairs.at(-1)!;
-    const written = this.#writtenIn(files);
-    const read = { json: newest, markdown: newest };
-    const readBefore = (members: readonly PairMember[]): EarlierPair => {
-      if (colleague) return this.#closest(this.#readBy(colleague, members), members, files, record);
-      const unread = members.find((member) => this.#unread[member]);
-      if (unread) return this.#closestSent(unread, record);
-      if (members.every((member) => readings.knew(member))) return newest;
-      return this.#closest(this.#pairs, members, files, record);
-    };
-    // A program that writes both files had read them at one moment.
-    const isOneMoment = !colleague && !readings.areDelivered;
-    for (const members of isOneMoment ? [written] : written.map((member) => [member])) {
-      const pair = readBefore(members);
-      for (const member of members) read[member] = pair;
-    }
-
-    const isOnePair = read.json === read.markdown;
-    let base = isOnePair ? read.json.record : withWordsOf(read.markdown.record, read.json.record);
-    if (written.includes('markdown')) base = withWordsSaidIn(base, read.markdown.said.markdown, record);
-    for (const member of written) {
-      if (this.#unread[member]) {
-        const earlier = this.#mayBeSent(member).map((pair) => namedIn(pair, member));
-        base = withUntouchedParts(base, record, member, earlier);
-      }
-      this.#steps[member] = this.#stepsAfter(member, read[member]);
-      delete this.#unread[member];
-    }
-    return base === newest.record ? this.#newest : withSlidesOf(base, this.#newest);
-  }
-
   /** The files that say something else than the newest ones. */
   #writtenIn(files: PresentationPair): readonly PairMember[] {
     const newest = this.#pairs.at(-1)!;
-    return MEMBERS.filter((member) => !newest[member].says(files[TEXT[member]]));
-  }
-
-  /**
-   * The pair of which these files would have changed least. An old text that comes back is wanted, unless a program only
-   * takes back what it had changed itself.
-   */
-  #closest(
-    pairs: readonly EarlierPair[],
-    members: readonly PairMember[],
-    files: PresentationPair,
-    record: PresentationRecord,
-  ): EarlierPair {
-    const lastOfProgram = pairs.findLastIndex(({ isOfProgram }) => isOfProgram);
-    const steps = members.flatMap((member) => this.#steps[member]);
-    const areSaid = (pair: EarlierPair) => members.every((member) => pair[member].says(files[TEXT[member]]));
-    if (pairs.some(areSaid)) return pairs.at(steps.some(areSaid) ? lastOfProgram : -1)!;
-
-    const changes = changesBetween(pairs, members, record);
-    const closest = (from: number) => {
-      const least = Math.min(...changes.slice(from));
-      const latest = changes.lastIndexOf(least);
-      // Somebody in the room has rather missed the last words from here than deleted them.
-      return this.#shared.includes(pairs[latest]!) ? changes.indexOf(least, from) : latest;
-    };
-    const found = closest(0);
-    // A program that had read it before it wrote its last text changes its own words again.
-    return pairs[found < lastOfProgram && steps.includes(pairs[found]!) ? closest(lastOfProgram) : found]!;
+    return MEMBERS.filter((member) => !saysSame(newest, member, files));
   }
 
   #stepsAfter(member: PairMember, read: EarlierPair): readonly EarlierPair[] {
@@ -219,8 +195,6 @@ export class EarlierPairs {
     return goesOn ? [...new Set([...steps, last, read])] : [read];
   }
 
-  // Colleagues
-
   /** What somebody had last sent, and what was saved here since: a cloud drive takes nobody's file for an older one. */
   #mayBeSent(member: PairMember): readonly EarlierPair[] {
     const end = this.#pairs.findIndex((pair) => pair === this.#unread[member]);
@@ -229,14 +203,7 @@ export class EarlierPairs {
     return pairs.slice(Math.max(0, start));
   }
 
-  /** For a colleague's file that took the place of one which he hadn't read. */
-  #closestSent(member: PairMember, record: PresentationRecord): EarlierPair {
-    const pairs = this.#mayBeSent(member);
-    const changes = changesBetween(pairs, [member], record);
-    return pairs[changes.lastIndexOf(Math.min(...changes))]!;
-  }
-
-  /** He had what was in the room when he was last heard there, and his own last files. */
+  /** A colleague had what was in the room when he was last heard there, and his own last files. */
   #readBy({ key, heard }: Colleague, members: readonly PairMember[]): readonly EarlierPair[] {
     const pairs = [...this.#shared, ...this.#pairs].sort((a, b) => a.at - b.at);
     const last = pairs.findLastIndex(({ at }) => at <= heard - LONGEST_WAY);
@@ -246,58 +213,4 @@ export class EarlierPairs {
     );
     return pairs.slice(Math.max(0, last, own));
   }
-
-  /** Our own saves have most pieces in common. Of what others wrote, each would be held as a whole. */
-  #digestOf(text: LongText | string): Said {
-    const [length, digest] = [text.length, this.#digests.get(String(text), sha256)];
-    return { says: (other) => other.length === length && this.#digests.get(other, sha256) === digest };
-  }
-}
-
-const TEXT = { json: 'jsonText', markdown: 'markdownText' } as const;
-
-const NO_FILE: Said = { says: () => false };
-
-const pairOf = (
-  texts: Readonly<Record<PairMember, Said>>,
-  record: PresentationRecord,
-  { json, markdown }: SaidBy,
-  more: Partial<EarlierPair> = {},
-): EarlierPair => ({
-  json: texts.json,
-  markdown: texts.markdown,
-  record: heldRecord(record),
-  said: { json: heldRecord(json), markdown: heldRecord(markdown) },
-  isOfProgram: false,
-  arrived: [],
-  at: performance.now(),
-  ...more,
-});
-
-/** Without slides that the file lacked: they were joined from here, and whoever wrote it may never have had them. */
-function namedIn({ record, said }: EarlierPair, member: PairMember): PresentationRecord {
-  const named = slidesOf(said[member]);
-  const isNamed = ({ id }: SlideRecord): boolean => named.has(id);
-  return record.slides.every(isNamed) ? record : { ...record, slides: record.slides.filter(isNamed) };
-}
-
-/** How much somebody has changed of each pair who wrote these files. */
-function changesBetween(
-  pairs: readonly EarlierPair[],
-  members: readonly PairMember[],
-  record: PresentationRecord,
-): readonly number[] {
-  const counts = members.map((member) =>
-    changesSince(
-      pairs.map(({ said }) => said[member]),
-      record,
-      member,
-    ),
-  );
-  return pairs.map((_, index) => counts.reduce((sum, each) => sum + each[index]!, 0));
-}
-
-function thinned(pairs: readonly EarlierPair[]): readonly EarlierPair[] {
-  const isKept = (index: number) => index % 2 === 0 || index >= MOST_PAIRS / 2;
-  return pairs.length > MOST_PAIRS ? pairs.filter((_, index) => isKept(index)) : pairs;
 }

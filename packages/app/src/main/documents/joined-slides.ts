@@ -7,6 +7,13 @@ import type { PairMember } from '../collaboration/cloud-drives/conflict-names.ts
 import { wordsIn } from '../outside-changes/merge-words.ts';
 import { slidesOf } from './changes-since.ts';
 
+/** The record without them: whoever wrote the file may never have had them. */
+export function withoutJoined(record: PresentationRecord, said: PresentationRecord): PresentationRecord {
+  const named = slidesOf(said);
+  const isNamed = ({ id }: SlideRecord): boolean => named.has(id);
+  return record.slides.every(isNamed) ? record : { ...record, slides: record.slides.filter(isNamed) };
+}
+
 /**
  * A slide that `slides.md` lacked was joined from what was known here: nobody who wrote that file had its words, or knew
  * its place. Who writes these very words now had them from before.
@@ -16,13 +23,12 @@ export function withWordsSaidIn(
   said: PresentationRecord,
   now: PresentationRecord,
 ): PresentationRecord {
-  const named = slidesOf(said);
-  const isNamed = ({ id }: SlideRecord): boolean => named.has(id);
-  if (record.slides.every(isNamed)) return record;
-  const joined = record.slides.filter((slide) => !isNamed(slide));
-  const written = slidesOf(now);
+  const others = withoutJoined(record, said);
+  if (others === record) return record;
+  const [named, written] = [slidesOf(said), slidesOf(now)];
+  const joined = record.slides.filter(({ id }) => !named.has(id));
   const bare = joined.map((slide) => withCommonWords(slide, written.get(slide.id)));
-  return { ...record, slides: [...record.slides.filter(isNamed), ...bare] };
+  return { ...record, slides: [...others.slides, ...bare] };
 }
 
 export interface JoinedFiles {
