@@ -2,7 +2,15 @@ import { localeNumberRule } from '@velmora/core/base/locales/number-format';
 import { DEFAULT_CHART_MARKDOWN } from '@velmora/core/edits/object-input';
 import { serializeVelMoraSparseTable } from '@velmora/core/words/rich-text/write-table';
 import { expect, test } from 'vitest';
-import { placeNow, readDataTable, shownCell, withCells, withoutEmptyColumn, withPasted } from './chart-data.ts';
+import {
+  lacksNumber,
+  placeNow,
+  readDataTable,
+  shownCell,
+  withCells,
+  withoutEmptyColumn,
+  withPasted,
+} from './chart-data.ts';
 
 const german = localeNumberRule('de');
 const words = ['|  | A | B |', '| --- | ---: | ---: |', '| Jan | 1500.5 | **2** |', '| Feb | 3 | 4 |'].join('\n');
@@ -24,6 +32,15 @@ test('pasted cells make a chart as large as they need, and numbers are typed as 
     '| | A | B | C |',
     '| --- | ---: | ---: | ---: |',
     '| Jan | 1500.5 | **2** | 0 |',
+  ]);
+});
+
+test('figures that somebody wrote into the file with decimal commas are no numbers, though they look like some', () => {
+  const table = readDataTable(words.replace('3 |', '0,38 |').replace('4 |', '12.5 |'))!;
+  const cells = [1, 2].map((column) => ({ row: 2, column }));
+  expect(cells.map((place) => [shownCell(table, place, german), lacksNumber(table, place)])).toEqual([
+    ['0,38', true],
+    ['12,5', false],
   ]);
 });
 

@@ -7,7 +7,7 @@ import { DEFAULT_CHART_MARKDOWN } from '@velmora/core/edits/object-input';
 import { text } from '@velmora/core/interface/text/current-text';
 import { AuthorError } from '@velmora/core/messages/author-message';
 import { cellWords } from '@velmora/core/objects/charts/cell-words';
-import { respellChartNumber } from '@velmora/core/objects/charts/written-numbers';
+import { readChartNumber, respellChartNumber } from '@velmora/core/objects/charts/written-numbers';
 import { holdsWords } from '@velmora/core/objects/object-words';
 import { emptyTableMarkdown } from '@velmora/core/objects/tables/table-words';
 import { MAX_TABLE_CELLS } from '@velmora/core/words/markdown/limits';
@@ -20,7 +20,6 @@ import {
 } from '@velmora/core/words/rich-text/sparse-table';
 import { cellAlignment, tableCell } from '@velmora/core/words/rich-text/table-cells';
 import { tableLinesOf } from '@velmora/core/words/rich-text/table-lines';
-import { semanticPlainText } from '@velmora/core/words/rich-text/text-blocks';
 import { serializeVelMoraSparseTable } from '@velmora/core/words/rich-text/write-table';
 import type { TrackAxis } from '../../../shared/document/layout.ts';
 import { alignKeyLists } from '../../../shared/document/tables/match-tracks.ts';
@@ -78,7 +77,7 @@ export function placeNow(before: SparseTable, now: SparseTable, { row, column }:
 function trackNames({ header, body }: SparseTable, axis: TrackAxis): readonly string[] {
   const heads = header.content ?? [];
   const rest = axis === 'column' ? heads.slice(1) : body.map((row) => row.find(([place]) => place === 0)?.[1]);
-  return ['names', ...rest.map((cell) => `name ${semanticPlainText(cell?.content ?? []).trim()}`)];
+  return ['names', ...rest.map((cell) => `name ${cellWords(cell)}`)];
 }
 
 /** The first cell with other words. Nothing while rows or columns come or go. */
@@ -87,7 +86,7 @@ export function changedCell(before: SparseTable, now: SparseTable): CellPlace | 
   const was = dataTableSize(before);
   if (was.rows !== rows || was.columns !== columns) return undefined;
   const wordsIn = (table: SparseTable, row: number) =>
-    new Map(rowOf(table, row).map(([column, cell]) => [column, semanticPlainText(cell.content ?? []).trim()]));
+    new Map(rowOf(table, row).map(([column, cell]) => [column, cellWords(cell)]));
   for (let row = 0; row < rows; row += 1) {
     const [old, is] = [wordsIn(before, row), wordsIn(now, row)];
     for (let column = 0; column < columns; column += 1) {
@@ -97,11 +96,19 @@ export function changedCell(before: SparseTable, now: SparseTable): CellPlace | 
   return undefined;
 }
 
+const wordsAt = (table: SparseTable, { row, column }: CellPlace): string =>
+  cellWords(rowOf(table, row).find(([place]) => place === column)?.[1]);
+
+/** Whether the chart takes the words of a cell for no number. Those of the file count: `12,5` is none there. */
+export function lacksNumber(table: SparseTable, place: CellPlace): boolean {
+  const words = place.row === 0 || place.column === 0 ? '' : wordsAt(table, place);
+  return words !== '' && !readChartNumber(words);
+}
+
 /** The words of a cell, with its number as the slide shows it. */
-export function shownCell(table: SparseTable, { row, column }: CellPlace, rule: NumberRule): string {
-  const cell = rowOf(table, row).find(([place]) => place === column)?.[1];
-  const words = cellWords(cell);
-  if (row === 0 || column === 0) return words;
+export function shownCell(table: SparseTable, place: CellPlace, rule: NumberRule): string {
+  const words = wordsAt(table, place);
+  if (place.row === 0 || place.column === 0) return words;
   return respellChartNumber(words, FILE_READING_RULE, rule, 'as written') ?? words;
 }
 
@@ -148,7 +155,7 @@ export function withCells(
 export function withoutEmptyColumn(table: SparseTable, column: number): SparseTable {
   const { rows, columns } = dataTableSize(table);
   const isEmpty = Array.from({ length: rows }, (_, row) => rowOf(table, row)).every((cells) =>
-    cells.every(([place, cell]) => place !== column || semanticPlainText(cell.content ?? []).trim() === ''),
+    cells.every(([place, cell]) => place !== column || cellWords(cell) === ''),
   );
   return isEmpty && column > 0 && columns > 2 ? (sparseTableWithout(table, 'column', column, 1) ?? table) : table;
 }

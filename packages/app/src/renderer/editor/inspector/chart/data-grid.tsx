@@ -5,7 +5,6 @@
 import './chart.css';
 import type { NumberRule } from '@velmora/core/base/locales/number-format';
 import { text } from '@velmora/core/interface/text/current-text';
-import { readChartNumber } from '@velmora/core/objects/charts/written-numbers';
 import type { SparseTable } from '@velmora/core/words/rich-text/sparse-table';
 import { Plus, X } from 'lucide';
 import {
@@ -36,7 +35,14 @@ import { chartFigures } from '../../commands/clipboard/written-figures.ts';
 import { runtimeNow } from '../../state/editor-page.ts';
 import { useRowWarning } from '../frame/issues.ts';
 import { type ChartData, FEWEST_TRACKS } from './data-edits.ts';
-import { type CellPlace, changedCell, dataTableSize, placesBefore, shownCell } from '../../plans/chart-data.ts';
+import {
+  type CellPlace,
+  changedCell,
+  dataTableSize,
+  lacksNumber,
+  placesBefore,
+  shownCell,
+} from '../../plans/chart-data.ts';
 
 /** In pixels, with the gaps. The style sheet has the same. */
 const [ROW_HEIGHT, COLUMN_WIDTH] = [30, 58];
@@ -110,6 +116,7 @@ export function DataGrid({ data }: { readonly data: ChartData & { readonly table
       place={{ row, column }}
       label={cellLabel(table, { row, column }, rule)}
       value={nameOf({ row, column })}
+      lacksNumber={lacksNumber(table, { row, column })}
       rule={rule}
       disabled={reason !== undefined}
       onWrite={(cells, stepName) => data.write({ row, column }, cells, stepName)}
@@ -236,6 +243,7 @@ interface CellProps {
   readonly place: CellPlace;
   readonly label: string;
   readonly value: string;
+  readonly lacksNumber: boolean;
   readonly rule: NumberRule;
   readonly disabled: boolean;
   readonly onWrite: (cells: readonly (readonly string[])[], stepName?: StepKind) => CommitAnswer;
@@ -246,7 +254,20 @@ interface CellProps {
   readonly onLastTab: (() => boolean) | undefined;
 }
 
-function Cell({ chartId, place, label, value, rule, disabled, onWrite, onTab, onEnter, onLastTab }: CellProps) {
+function Cell(props: CellProps) {
+  const {
+    chartId,
+    place,
+    label,
+    value,
+    lacksNumber: isWordy,
+    rule,
+    disabled,
+    onWrite,
+    onTab,
+    onEnter,
+    onLastTab,
+  } = props;
   const isHead = place.row === 0 || place.column === 0;
   const { session, field } = useTextEntry({
     value,
@@ -303,7 +324,7 @@ function Cell({ chartId, place, label, value, rule, disabled, onWrite, onTab, on
     session.begin(); // the keyboard is still here, and undo means what was pasted
   };
   const [warned, doubt] = [useRowWarning(`cell ${name}`), useDoubt(chartId, value)];
-  const warning = warned ?? (isHead ? undefined : withoutNumber(value, place, rule)) ?? doubt;
+  const warning = warned ?? (isWordy ? withoutNumber(value, place) : undefined) ?? doubt;
   const look = isHead ? ' is-head' : warning === undefined ? '' : ' is-warned';
   return (
     <TextField
@@ -328,8 +349,7 @@ function Cell({ chartId, place, label, value, rule, disabled, onWrite, onTab, on
 }
 
 /** What the notice for the whole chart says of the first such cell. */
-function withoutNumber(words: string, { row, column }: CellPlace, rule: NumberRule): string | undefined {
-  if (words === '' || readChartNumber(words, rule)) return undefined;
+function withoutNumber(words: string, { row, column }: CellPlace): string {
   const values = { words, row: row + 1, column: column + 1, others: 0 };
   return messageSentence({ code: 'scene.chart-cell-no-value', values }, runtimeNow().snapshot);
 }
