@@ -16,6 +16,11 @@ export type AdviceKind =
   | 'right-to-left-on-path'
   | 'text-direction-mismatch';
 
+const WITHOUT_ROOM: ReadonlySet<string> = new Set<AdviceKind>(['values-without-room', 'rows-without-room']);
+
+/** Whether it tells of an object that has no room for all of its values or rows. */
+export const tellsOfRoom = ({ code }: Pick<Issue, 'code'>): boolean => WITHOUT_ROOM.has(code);
+
 /** What is known of a file; nothing while it hasn't been read. */
 export type ResourceLookup = (reference: ResourceReference, kind: ResourceKind) => ResourceRecord | undefined;
 

@@ -7,6 +7,7 @@ import type { JoinedSlide } from '@velmora/core/render/joined-slide';
 import { RenderMemo } from '@velmora/core/render/render-memo';
 import { drawnDeck } from '@velmora/core/render/render-resources';
 import { renderSlideSections } from '@velmora/core/render/slide-sections';
+import { tellsOfRoom } from '@velmora/core/scene/advice/advice-record';
 import { renderFiles } from '@velmora/storage/resources/render-files';
 import type { UnfitWords } from '../../../shared/contracts/slides-page.ts';
 import { editorFileAddressing } from '../../output/file-addresses.ts';
@@ -44,7 +45,7 @@ export class TextCheck {
         const unfit = found.get(slideId)!.filter(({ objectId, hidden }) => hidden || !isLabeled(joined, objectId));
         const originals = new Map(scene.nodes.map(({ id, original }) => [id, original]));
         const warnings = unfit.flatMap((words) => warningsOf(words, slideId, numbers.get(slideId)!, originals));
-        const withoutRoom = joined.layoutIssues.filter(({ code }) => code.endsWith('-without-room'));
+        const withoutRoom = joined.layoutIssues.filter(tellsOfRoom);
         // Each label of a chart is measured by itself.
         return [...new Map([...warnings, ...withoutRoom].map((each) => [each.message, each])).values()];
       });

@@ -3,6 +3,7 @@ import { ownEntry } from '@velmora/core/base/data/plain-data';
 import type { CanvasObject } from '@velmora/core/objects/geometry/canvas-objects';
 import { mustKeepProportions } from '@velmora/core/objects/geometry/group-transforms';
 import type { AnimationScene } from '@velmora/core/render/animation-scene';
+import { tellsOfRoom } from '@velmora/core/scene/advice/advice-record';
 import type { ResolvedSlide } from '@velmora/core/scene/resolution-types';
 import { messageSentence } from '../../../session/failure-sentences.ts';
 import { editingUnavailable } from '../../../session/runtime-state.ts';
@@ -282,12 +283,11 @@ function staleTexts(objects: DrawnObjects, plan: AnimationScene | undefined) {
 
 function crowdedObjects({ session, painter }: CanvasContext): ReadonlyMap<string, string> {
   const { snapshot, surfaceRender } = session.runtime.getState();
-  const told = (surfaceRender?.projection.issues ?? []).flatMap(
-    ({ code, slideId, objectId, authorMessage }): [string, string][] => {
-      const isHere = code.endsWith('-without-room') && slideId === painter.page?.slideId;
-      return isHere && objectId && authorMessage ? [[objectId, messageSentence(authorMessage, snapshot)]] : [];
-    },
-  );
+  const issues = surfaceRender?.projection.issues.filter(tellsOfRoom) ?? [];
+  const told = issues.flatMap(({ slideId, objectId, authorMessage }): [string, string][] => {
+    const isHere = slideId === painter.page?.slideId;
+    return isHere && objectId && authorMessage ? [[objectId, messageSentence(authorMessage, snapshot)]] : [];
+  });
   return new Map(told);
 }
 
