@@ -90,5 +90,15 @@ test('a motion and its rests are filmed as pictures with mattes, and never again
   expect(goneOn.told[0]).toEqual([0, 13]);
   expect(goneOn.told[1]![0]).toBeGreaterThan(4); // what one run films
   expect(await probed(goneOn.manifests.at(-1)!.motions.at(-1)!)).toEqual(['52,32,0.216667', '52,16,0.216667']);
+
+  // Others may have a graphics card, and get each picture.
+  lines = 500;
+  const { manifests: shown, release: end } = await start();
+  end();
+  const published = await cache.publish(document, { signal: new AbortController().signal, progress: () => undefined });
+  const { video } = shown.at(-1)!.motions.at(-1)!;
+  const count = ['-v', 'error', '-count_packets', '-show_entries', 'stream=nb_read_packets', '-of', 'csv=p=0'];
+  const pictures = String(execFileSync('ffprobe', [...count, published!.files.get(video.key)!]));
+  expect(pictures.trim().split('\n')).toEqual(['13', '13']);
   await document.cleanup();
 }, 120_000);

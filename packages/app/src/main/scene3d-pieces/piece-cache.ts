@@ -215,9 +215,12 @@ export class ScenePieceCache {
     const { movies, resolution } = this.#services;
     const { pieces, manifests } = this.#wanted(document, lines ?? (await resolution()));
     if (pieces.length === 0) return undefined;
-    const wanted = [...new Map(pieces.map((piece) => [piece.movie.key, piece])).values()];
-    const there = await sideBySide(wanted, async ({ movie }) => ((await movies.has(movie.key)) ? [movie] : []));
-    const known = new Set(there.flat());
+    const distinct = [...new Map(pieces.map((piece) => [piece.movie.key, piece])).values()];
+    const wanted = await sideBySide(distinct, async (piece) => {
+      const sentAs = await movies.keyForOthers(piece.movie.key);
+      return { piece, movie: piece.movie, sentAs, isThere: await movies.has(sentAs) };
+    });
+    const known = wanted.flatMap(({ movie, isThere }) => (isThere ? [movie] : []));
     const framesOf = (films: Iterable<{ readonly frames: number }>) =>
       Array.from(films).reduce((sum, { frames }) => sum + frames, 0);
     const total = framesOf(wanted.map(({ movie }) => movie));
@@ -225,15 +228,15 @@ export class ScenePieceCache {
     let done = framesOf(known);
     progress(done, total);
     await this.#awaited(async () => {
-      for (const piece of wanted) {
-        const { key, frames } = piece.movie;
-        const before = known.has(piece.movie) ? done - frames : done;
+      for (const { piece, movie, sentAs, isThere } of wanted) {
+        const { key, frames } = movie;
+        const before = isThere ? done - frames : done;
         const onFrames = (count: number) => {
           done = Math.min(done + count, before + frames);
           progress(done, total);
         };
-        if (await this.#render(piece, document, signal, { onFrames, isSent: true }))
-          files.set(key, await movies.path(key));
+        if (await this.#render(piece, document, signal, { onFrames, sentAs }))
+          files.set(key, await movies.path(sentAs));
         done = before + frames; // also when none could be made
         progress(done, total);
       }
@@ -298,11 +301,11 @@ export class ScenePieceCache {
     piece: ScenePiece,
     document: ExportDocument,
     signal: AbortSignal,
-    waiting: { rested?: FilmingAhead['rested']; onFrames?: (count: number) => void; isSent?: boolean } = {},
+    waiting: { rested?: FilmingAhead['rested']; onFrames?: (count: number) => void; sentAs?: string } = {},
   ): Promise<boolean> {
-    const { rested, onFrames, isSent = false } = waiting;
+    const { rested, onFrames, sentAs } = waiting;
     const { movies } = this.#services;
-    const { key } = piece.movie;
+    const key = sentAs ?? piece.movie.key;
     let begun: BegunFilm | undefined;
     try {
       await this.#turns.take(
@@ -320,7 +323,7 @@ export class ScenePieceCache {
           begun = this.#begun.peek(key);
           const keep = (film: BegunFilm) => void this.#begun.set(key, film);
           const paths = [await movies.path(key), await movies.path(smallFilm(key))] as const;
-          const order = { piece, document, paths, isSent, begun, keep, onFrames: told };
+          const order = { piece, document, paths, isSent: sentAs !== undefined, begun, keep, onFrames: told };
           try {
             await renderScenePiece(this.#page, { ...order, signal: AbortSignal.any([turn, late.signal]) });
             this.#begun.delete(key);

@@ -13,8 +13,10 @@ export async function pieceBuild(pagesFolder: string): Promise<string> {
   return sha256(await readFile(join(pagesFolder, PIECE_PAGE_FILE))).slice(0, 16);
 }
 
-/** The key of the small film that lies beside one, if there is any. */
+/** The key of the small film that lies beside one, where no graphics card helps to play it. */
 export const smallFilm = (key: string): string => `${key}-small`;
+
+const sentFilm = (key: string): string => `${key}-sent`;
 
 interface KeptMovie {
   readonly path: string;
@@ -60,12 +62,20 @@ export class ScenePieceMovies {
   }
 
   /**
+   * The key of the film that others get. One that shows here play without a graphics card leaves out pictures, and isn't for
+   * them.
+   */
+  async keyForOthers(key: string): Promise<string> {
+    return (await this.has(smallFilm(key))) ? sentFilm(key) : key;
+  }
+
+  /**
    * Removes what wasn't used for longest, until the rest fits the budget.
    *
    * @param unneeded the keys of films that surely nobody plays, however new they are
    */
   async trim(unneeded: readonly string[] = [], now = Date.now()): Promise<void> {
-    const films = unneeded.flatMap((key) => [key, smallFilm(key)]);
+    const films = unneeded.flatMap((key) => [key, smallFilm(key), sentFilm(key)]);
     const free = new Set(await Promise.all(films.map((key) => this.path(key))));
     const folders = await readdir(this.#root).catch(() => []);
     const movies = (await sideBySide(folders, (name) => keptMovies(join(this.#root, name)))).flat();
