@@ -2,16 +2,13 @@
  * Which files somebody had read who wrote these, where nothing but their contents tells it: those of which he would have
  * changed least.
  */
-import type { PresentationRecord } from '@velmora/core/presentation/file/records';
-import type { PresentationPair } from '@velmora/core/presentation/file/write-pair';
 import type { PairMember } from '../collaboration/cloud-drives/conflict-names.ts';
 import { changesSince } from './changes-since.ts';
-import { type EarlierPair, saysSame } from './earlier-pair.ts';
+import { type EarlierPair, type ReadFiles, saysSame } from './earlier-pair.ts';
+import { heldRecord } from './held-records.ts';
 
 export interface WrittenFiles {
-  readonly texts: PresentationPair;
-  /** What they say. */
-  readonly record: PresentationRecord;
+  readonly files: ReadFiles;
   /** Those that he wrote. */
   readonly members: readonly PairMember[];
 }
@@ -26,10 +23,10 @@ export function closestPair(
   written: WrittenFiles,
   steps: readonly EarlierPair[],
 ): EarlierPair {
-  const { texts, members } = written;
+  const { files, members } = written;
   const lastOfProgram = pairs.findLastIndex(({ isOfProgram }) => isOfProgram);
   // An old text that comes back is wanted, unless a program only takes back what it had changed itself.
-  const isSame = (pair: EarlierPair) => members.every((member) => saysSame(pair, member, texts));
+  const isSame = (pair: EarlierPair) => members.every((member) => saysSame(pair, member, files));
   if (pairs.some(isSame)) return pairs.at(steps.some(isSame) ? lastOfProgram : -1)!;
 
   const changes = changesBetween(pairs, written);
@@ -39,7 +36,7 @@ export function closestPair(
   return pairs[isItsOwn ? leastOf(pairs, changes, lastOfProgram) : found]!;
 }
 
-export function leastChanged(pairs: readonly EarlierPair[], written: Omit<WrittenFiles, 'texts'>): EarlierPair {
+export function leastChanged(pairs: readonly EarlierPair[], written: WrittenFiles): EarlierPair {
   return pairs[leastOf(pairs, changesBetween(pairs, written))]!;
 }
 
@@ -50,15 +47,15 @@ function leastOf(pairs: readonly EarlierPair[], changes: readonly number[], from
   return pairs[latest]!.isShared ? changes.indexOf(least, from) : latest;
 }
 
-/** How much he has changed of each pair. */
+/** How much he has changed of each pair. What his files lack and was joined from here tells nothing. */
 function changesBetween(
   pairs: readonly EarlierPair[],
-  { members, record }: Omit<WrittenFiles, 'texts'>,
+  { members, files: { record, saidBy } }: WrittenFiles,
 ): readonly number[] {
   const counts = members.map((member) =>
     changesSince(
       pairs.map(({ said }) => said[member]),
-      record,
+      heldRecord(saidBy?.[member] ?? record),
       member,
     ),
   );

@@ -128,9 +128,8 @@ export class DiskObserver {
     for (const { arrived, ...texts } of await arrivals.read()) {
       const reading = await readPresentationPair(root, { jsonPath, markdownPath, ...texts });
       if (reading.record?.id !== pair.base.id) continue;
-      const { record } = reading;
-      const joined = this.#whole(reading) ?? { record, saidBy: { json: record, markdown: record } };
-      files.push({ ...texts, arrived, record: this.#inForm(joined.record), said: this.#saidBy(joined) });
+      const joined = this.#whole(reading) ?? wholeRecord(reading.record);
+      files.push({ ...texts, arrived, record: this.#inForm(joined.record), saidBy: this.#saidBy(joined) });
     }
     pair.openedAfter(files, unsent);
     const last = files.find(({ arrived }) => arrived.includes('markdown'));
@@ -298,10 +297,10 @@ export class DiskObserver {
     const isSavedOver = areSaved && !isDelivered;
     const { readings, theme } = this.#host;
     if (isSavedOver) readings.savedOver();
+    const record = await inSlices(findSharedForm(joined.record, pair.base.slides, pair.forms, theme.resolved));
     const isChanged = await mergeFiles(this.#host, this.#others, {
-      record: await inSlices(findSharedForm(joined.record, pair.base.slides, pair.forms, theme.resolved)),
+      files: { ...texts, record, saidBy: this.#saidBy(joined) },
       reading: known.reading,
-      texts: disk,
       late: halves?.coming,
       areSaved,
       isSavedOver,
@@ -403,7 +402,7 @@ export class DiskObserver {
   /** The presentation that the files give; none while something is wrong with them. */
   #whole(reading: CompositeReading, halves?: DeliveredHalves): JoinedHalves | undefined {
     const { record } = reading;
-    if (record && blockingIssues(reading).length === 0) return { record, saidBy: { json: record, markdown: record } };
+    if (record && blockingIssues(reading).length === 0) return wholeRecord(record);
     if (!lacksHalvesOnly(reading)) return undefined;
     const { core, pair } = this.#host;
     const shown = new Map(core.document.slides.map((slide) => [slide.id, slide]));
@@ -455,13 +454,12 @@ export class DiskObserver {
     { isTheirs = false, isSavedOver = false } = {},
   ): void {
     const { core, pair, persistence, room } = this.#host;
-    const isWhole = saidBy.json === record;
     pair.accept({
       disk,
       record: withKnownSlides(this.#inForm(record), core.document.slides),
+      saidBy: this.#saidBy({ record, saidBy }),
       refused: [...refusedPlaces(issues), ...awaited.map((id) => ['slides', id])],
       isSavedOver,
-      ...(!isWhole && { saidBy: this.#saidBy({ saidBy }) }),
     });
     this.#isSound = true;
     this.#prior = undefined;
@@ -473,8 +471,9 @@ export class DiskObserver {
     persistence.leaveStalled();
   }
 
-  #saidBy({ saidBy: { json, markdown } }: Pick<JoinedHalves, 'saidBy'>): SaidBy {
-    return { json: this.#inForm(json), markdown: this.#inForm(markdown) };
+  /** What each file says by itself, where that isn't the record. */
+  #saidBy({ record, saidBy: { json, markdown } }: JoinedHalves): SaidBy | undefined {
+    return json === record ? undefined : { json: this.#inForm(json), markdown: this.#inForm(markdown) };
   }
 
   /** Adds what only a copy of the presentation has. False when it can't be read whole. */
@@ -486,5 +485,10 @@ export class DiskObserver {
     return addCopy(this.#host, copy, () => this.#others.noteMerged(files, copy, halvesIn(joined)));
   }
 }
+
+const wholeRecord = (record: PresentationRecord): JoinedHalves => ({
+  record,
+  saidBy: { json: record, markdown: record },
+});
 
 const memberText = (text: string): MemberText => ({ text, sha256: sha256(text) });

@@ -11,6 +11,13 @@ export type Said = Pick<LongText, 'says'>;
 /** What each file says by itself. */
 export type SaidBy = Readonly<Record<PairMember, PresentationRecord>>;
 
+/** Files as they were read. */
+export interface ReadFiles extends PresentationPair {
+  readonly record: PresentationRecord;
+  /** Given where that isn't the record. */
+  readonly saidBy?: SaidBy | undefined;
+}
+
 export interface EarlierPair extends Readonly<Record<PairMember, Said>> {
   readonly record: PresentationRecord;
   readonly said: SaidBy;
@@ -31,7 +38,7 @@ export const MEMBERS = ['json', 'markdown'] as const;
 export const pairOf = (
   { json, markdown }: Readonly<Record<PairMember, Said>>,
   record: PresentationRecord,
-  said: SaidBy,
+  said: SaidBy = { json: record, markdown: record },
   more: Partial<EarlierPair> = {},
 ): EarlierPair => ({
   json,
@@ -46,7 +53,7 @@ export const pairOf = (
 const NO_FILE: Said = { says: () => false };
 
 export const sharedPair = (record: PresentationRecord): EarlierPair =>
-  pairOf({ json: NO_FILE, markdown: NO_FILE }, record, { json: record, markdown: record }, { isShared: true });
+  pairOf({ json: NO_FILE, markdown: NO_FILE }, record, undefined, { isShared: true });
 
 const TEXT = { json: 'jsonText', markdown: 'markdownText' } as const;
 

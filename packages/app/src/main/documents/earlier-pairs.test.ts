@@ -32,7 +32,7 @@ function readBy(files: readonly Files[], readings = UNREAD) {
     const { record, jsonText, markdownText, writer } = filesOf(given);
     const isLast = index === files.length - 1;
     if (writer === 'program' || isLast)
-      base = pairs.behind({ jsonText, markdownText }, record, isLast ? readings : UNREAD);
+      base = pairs.behind({ jsonText, markdownText, record }, isLast ? readings : UNREAD);
     const texts = { json: new LongText([jsonText]), markdown: new LongText([markdownText]) };
     pairs.note(texts, record, writer);
   }
@@ -89,11 +89,11 @@ test('a colleague’s file that took the place of a save was made from an older 
     pairs.note({ json: new LongText([jsonText]), markdown: new LongText([markdownText]) }, record, 'here');
   }
   pairs.displaced('markdown', 'One a1 a2');
-  const { record, ...texts } = filesOf('Once more a1 a2');
-  expect(pairs.behind(texts, record).slides[0]!.text.title).toBe('One a1');
+  const files = filesOf('Once more a1 a2');
+  expect(pairs.behind(files).slides[0]!.text.title).toBe('One a1');
 
   // The copy of a save may be found when the colleague's file was taken in long ago.
-  pairs.note({ json: new LongText(['0']), markdown: new LongText(['Once more a1 a2']) }, record, 'colleague');
+  pairs.note({ json: new LongText(['0']), markdown: new LongText(['Once more a1 a2']) }, files.record, 'colleague');
   pairs.displaced('markdown', 'One a1 a2');
   expect(pairs.file('markdown').isOlder).toBe(false);
 });
@@ -104,8 +104,7 @@ test('a slide that `slides.md` lacked was known to whoever writes its words now,
     const { record, jsonText, markdownText } = filesOf('One of ours');
     const texts = { json: new LongText([jsonText]), markdown: new LongText([markdownText]) };
     pairs.note(texts, record, 'colleague', { json: record, markdown: { ...record, slides: [] } });
-    const { record: now, ...files } = filesOf(words);
-    return pairs.behind(files, now).slides[0]!.text.title;
+    return pairs.behind(filesOf(words)).slides[0]!.text.title;
   };
   expect(['One of ours, too', 'One of theirs', 'Another'].map(readBefore)).toEqual(['One of ours', 'One of ', '']);
 });
@@ -124,10 +123,28 @@ test.each(['json', 'markdown'] as const)(
     note('theirs', 'program', record); // the slide was joined from here
     note('both', 'here');
     pairs.displaced(member, 'both');
-    const files = { jsonText: '0', markdownText: 'One', [`${member}Text`]: 'theirs, later' };
-    expect(pairs.behind(files, record).slides.map(({ id }) => id)).toEqual(['a']);
+    const files = { jsonText: '0', markdownText: 'One', [`${member}Text`]: 'theirs, later', record };
+    expect(pairs.behind(files).slides.map(({ id }) => id)).toEqual(['a']);
   },
 );
+
+test('a slide that was joined from here tells nothing of what a colleague had read', () => {
+  const pairs = new EarlierPairs();
+  const withSlide = (record: PresentationRecord, title: string): PresentationRecord => ({
+    ...record,
+    slides: [...record.slides, { ...record.slides[0]!, id: 'ours', text: { title } }],
+  });
+  for (const [words, later] of [['One'], ['One a1'], ['One a1 a2', 'many'], ['One a1 a2', 'many new words']]) {
+    const { record, jsonText, markdownText } = filesOf(words!);
+    const texts = { json: new LongText([jsonText]), markdown: new LongText([markdownText, later ?? '']) };
+    pairs.note(texts, later ? withSlide(record, later) : record, 'here');
+  }
+  const files = filesOf('One a1 theirs'); // only `presentation.velc` names the slide
+  const record = withSlide(files.record, 'many new words');
+  const saidBy = { json: record, markdown: files.record };
+  const base = pairs.behind({ ...files, record, saidBy }, undefined, { key: newChainKey(), heard: 0 });
+  expect(base.slides[0]!.text.title).toBe('One a1');
+});
 
 test('whoever takes back what a colleague’s window had merged went on from his own last file', () => {
   const pairs = new EarlierPairs();
@@ -138,7 +155,6 @@ test('whoever takes back what a colleague’s window had merged went on from his
     const saveId = newSaveId(writer === 'here' ? newChainKey() : key);
     pairs.note(texts, { ...record, saveId }, writer);
   }
-  const { record, ...texts } = filesOf('One berry');
-  const base = pairs.behind(texts, record, undefined, { key, heard: 0 });
+  const base = pairs.behind(filesOf('One berry'), undefined, { key, heard: 0 });
   expect(base.slides[0]!.text.title).toBe('One apple');
 });

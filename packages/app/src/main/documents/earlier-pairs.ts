@@ -22,6 +22,7 @@ import {
   type EarlierPair,
   MEMBERS,
   pairOf,
+  type ReadFiles,
   type Said,
   type SaidBy,
   saysSame,
@@ -53,7 +54,7 @@ const NO_READINGS: Readings = { areDelivered: false, knew: () => false };
 /** Whose save it was. A program knows what it has written itself; a colleague's window has merged what stood there. */
 export type Writer = 'here' | 'colleague' | 'program';
 
-export interface EarlierFiles extends PresentationPair, Pick<EarlierPair, 'record' | 'said' | 'arrived'> {}
+export interface EarlierFiles extends ReadFiles, Pick<EarlierPair, 'arrived'> {}
 
 /** How long a change may be on its way to somebody in the room, in milliseconds. What was older when he was heard, he had. */
 const LONGEST_WAY = 1000;
@@ -78,7 +79,7 @@ export class EarlierPairs {
     files: Readonly<Record<PairMember, LongText>>,
     record: PresentationRecord,
     writer: Writer,
-    said: SaidBy = { json: record, markdown: record },
+    saidBy?: SaidBy,
   ): void {
     const last = this.#pairs.at(-1);
     const isOurs = writer === 'here';
@@ -88,7 +89,7 @@ export class EarlierPairs {
     const isOfProgram = writer === 'program' && last !== undefined; // nobody knows who wrote the first ones
     this.#pairs = thinned([
       ...this.#pairs,
-      pairOf(texts, record, said, { arrived, ...(isOfProgram && { isOfProgram }) }),
+      pairOf(texts, record, saidBy, { arrived, ...(isOfProgram && { isOfProgram }) }),
     ]);
     this.#newest = record;
   }
@@ -109,9 +110,9 @@ export class EarlierPairs {
 
   /** What stood there in earlier runs, before files were saved here that a cloud drive may not have sent yet. */
   openedAfter(files: readonly EarlierFiles[]): void {
-    const earlier = files.map(({ jsonText, markdownText, record, said, arrived }) => {
+    const earlier = files.map(({ jsonText, markdownText, record, saidBy, arrived }) => {
       const texts = { json: this.#digestOf(jsonText), markdown: this.#digestOf(markdownText) };
-      return pairOf(texts, record, said, { arrived, isRemembered: true, at: 0 });
+      return pairOf(texts, record, saidBy, { arrived, isRemembered: true, at: 0 });
     });
     this.#pairs = [...earlier, ...this.#pairs];
   }
@@ -127,23 +128,18 @@ export class EarlierPairs {
   /**
    * What the files said before somebody else changed them.
    *
-   * @param now what they say now
+   * @param files what they say now
    * @param colleague whoever wrote them, if he was heard in the room
    */
-  behind(
-    texts: PresentationPair,
-    now: PresentationRecord,
-    readings: Readings = NO_READINGS,
-    colleague?: Colleague,
-  ): PresentationRecord {
-    const record = heldRecord(now);
+  behind(files: ReadFiles, readings: Readings = NO_READINGS, colleague?: Colleague): PresentationRecord {
+    const record = heldRecord(files.record);
     const newest = this.#pairs.at(-1)!;
-    const written = this.#writtenIn(texts);
+    const written = this.#writtenIn(files);
     const read = { json: newest, markdown: newest };
     // A program that writes both files had read them at one moment.
     const isOneMoment = !colleague && !readings.areDelivered;
     for (const members of isOneMoment ? [written] : written.map((member) => [member])) {
-      const pair = this.#readBefore({ texts, record, members }, readings, colleague);
+      const pair = this.#readBefore({ files, members }, readings, colleague);
       for (const member of members) read[member] = pair;
     }
 
@@ -162,11 +158,11 @@ export class EarlierPairs {
   }
 
   #readBefore(written: WrittenFiles, readings: Readings, colleague: Colleague | undefined): EarlierPair {
-    const { members, record } = written;
+    const { files, members } = written;
     const steps = members.flatMap((member) => this.#steps[member]);
     if (colleague) return closestPair(this.#readBy(colleague, members), written, steps);
     const unread = members.find((member) => this.#unread[member]);
-    if (unread) return leastChanged(this.#mayBeSent(unread), { record, members: [unread] });
+    if (unread) return leastChanged(this.#mayBeSent(unread), { files, members: [unread] });
     if (members.every((member) => readings.knew(member))) return this.#pairs.at(-1)!;
     return closestPair(this.#pairs, written, steps);
   }

@@ -4,11 +4,11 @@
  * be merged: it would take away what was typed since. What another program wrote is merged by one person only.
  */
 import type { PresentationRecord } from '@velmora/core/presentation/file/records';
-import type { PresentationPair } from '@velmora/core/presentation/file/write-pair';
 import type { PairSnapshot } from '@velmora/storage/store/types';
 import { chainKeyOf, identifyPairOnDisk, isSaveOf, type PairIdentity, savesIn } from '../collaboration/save-chain.ts';
 import type { Versions } from '../outside-changes/merge-words.ts';
 import { additionsOf } from './copy-additions.ts';
+import type { ReadFiles } from './earlier-pair.ts';
 import type { HostContext } from './host-context.ts';
 import { unstamped } from './known-saves.ts';
 import { Lasting } from './lasting.ts';
@@ -75,36 +75,37 @@ export class OthersFiles {
    * What another program changed. It may have had the files of an earlier save, and somebody else's program the same
    * ones: what that one did is no part of them.
    *
-   * @param texts what the files say now
+   * @param files what they say now
    * @param markdownId the save that `slides.md` names as its own
    * @param isSavedOver a colleague's window saved them. It had taken in what stood there, and nobody knows of older files
    */
   changesIn(
-    file: PresentationRecord,
+    files: ReadFiles,
     here: PresentationRecord,
     markdownId: string | undefined,
-    texts: PresentationPair,
     isSavedOver = false,
   ): Pick<Versions<PresentationRecord>, 'base' | 'file'> {
     const { pair, readings, room, saves } = this.#host;
-    const read = () => pair.behind(texts, file, readings);
+    const { record: file } = files;
+    const read = () => pair.behind(files, readings);
     const added = () => additionsOf(file, here, (slideId) => pair.lastKnown(slideId));
     if (!room.roomed()) return { base: isSavedOver ? readByColleague(pair.taken, pair.base, file) : read(), file };
     if (!room.writes()) return { base: here, file }; // nothing was changed here
-    const base = saves.behind(file.saveId, markdownId) ?? this.#readByMember(file, texts);
+    const base = saves.behind(file.saveId, markdownId) ?? this.#readByMember(files);
     if (!base) return added();
     return { base: unstamped(base), file: unstamped(file) };
   }
 
   /** What somebody changed who has been in the room, or whose last files were merged here. */
-  #readByMember(file: PresentationRecord, texts: PresentationPair): PresentationRecord | undefined {
+  #readByMember(files: ReadFiles): PresentationRecord | undefined {
     const { handles, pair, readings, room } = this.#host;
-    if (file.saveId === undefined) return undefined;
-    const key = chainKeyOf(file.saveId);
+    const { saveId } = files.record;
+    if (saveId === undefined) return undefined;
+    const key = chainKeyOf(saveId);
     const heard = room.lastHeard(key);
     const isKnown = heard !== undefined || savesIn(handles).some(([id]) => chainKeyOf(id) === key);
     const colleague = heard === undefined ? undefined : { key, heard };
-    return isKnown ? pair.behind(texts, file, readings, colleague) : undefined;
+    return isKnown ? pair.behind(files, readings, colleague) : undefined;
   }
 
   /**

@@ -12,6 +12,7 @@ import type { Typing } from '../outside-changes/merge-words.ts';
 import { settledHere } from '../outside-slides/settled-slides.ts';
 import { unfitSlides } from '../outside-slides/unfit-slides.ts';
 import { additionsOf } from './copy-additions.ts';
+import type { ReadFiles } from './earlier-pair.ts';
 import type { HostContext } from './host-context.ts';
 import { slidesNamedIn, withPartsFromHere } from './joined-slides.ts';
 import type { KeptReason } from './kept-words.ts';
@@ -19,10 +20,9 @@ import { withLaterWords } from './later-words.ts';
 import type { OthersFiles } from './others-files.ts';
 
 export interface ChangedFiles {
-  /** What they say now, in the document's form. */
-  readonly record: PresentationRecord;
+  /** In the document's form. */
+  readonly files: ReadFiles;
   readonly reading: CompositeReading;
-  readonly texts: PresentationPair;
   /** Slides of which one file still has a half: they stand here again, also when they were deleted. */
   readonly late?: ReadonlySet<string> | undefined;
   /** Other windows saved what is new in them, and no program on this computer wrote it. */
@@ -41,7 +41,7 @@ export interface ChangedFiles {
 export function mergeFiles(
   host: HostContext,
   others: Pick<OthersFiles, 'areOfColleague' | 'changesIn'>,
-  { record, reading, texts, late, areSaved, isSavedOver, accept }: ChangedFiles,
+  { files, reading, late, areSaved, isSavedOver, accept }: ChangedFiles,
 ): Promise<boolean> {
   return whileStill(host, async () => {
     const isDelivered = (await host.copyingService(host.folder.root)) !== null;
@@ -49,15 +49,15 @@ export function mergeFiles(
     let here = core.document;
     const isOurs = room.writes(); // otherwise this window only shows what the files say
     if (isOurs) typed.note(pair.base, here);
-    const { base: had, file } = others.changesIn(record, here, reading.markdown.saveId, texts, isSavedOver);
-    const areWordsNew = texts.markdownText !== pair.disk.markdownText;
+    const { base: had, file } = others.changesIn(files, here, reading.markdown.saveId, isSavedOver);
+    const areWordsNew = files.markdownText !== pair.disk.markdownText;
     const read = withPartsFromHere(had, { known: pair.base, file, named: slidesNamedIn(reading), areWordsNew });
     const before = late?.size ? withoutLate(read, here, late) : read;
     const isUntouched = !room.roomed() && !persistence.localChanges && before === pair.base;
     const base = { ...before, id: file.id }; // it may have had another one then
-    const areOfColleague = others.areOfColleague(record, areSaved);
+    const areOfColleague = others.areOfColleague(files.record, areSaved);
     // Among people in a room either may have had new words of the other one.
-    const typing: Typing = room.roomed() || pair.areOfUnknown(texts) ? 'mixed' : 'apart';
+    const typing: Typing = room.roomed() || pair.areOfUnknown(files) ? 'mixed' : 'apart';
     const planned = (live: PresentationRecord) => {
       const options = {
         theme: theme.resolved,
@@ -70,7 +70,7 @@ export function mergeFiles(
       return whole.size > 0 ? planExternalMerge(handles, base, file, { ...options, whole }) : merge;
     };
     let merge = planned(here);
-    const isRead = before === pair.base && !areCheckedOut(host, texts);
+    const isRead = before === pair.base && !areCheckedOut(host, files);
     const wouldGo = () => typed.wouldGo(here, merge, isRead ? before : undefined);
     let reason: KeptReason | undefined = 'changed';
     const keep = () => keepWords(host, here, reason);

@@ -28,7 +28,7 @@ import { SlidePageCache } from '@velmora/core/presentation/file/write-markdown-m
 import type { PairMember } from '../collaboration/cloud-drives/conflict-names.ts';
 import type { KnownForms } from '../outside-changes/shared-form.ts';
 import { type DeliveredHalves, deliveredHalves } from './delivered-halves.ts';
-import type { SaidBy } from './earlier-pair.ts';
+import type { ReadFiles, SaidBy } from './earlier-pair.ts';
 import { type Colleague, type EarlierFiles, EarlierPairs, type Readings, type Writer } from './earlier-pairs.ts';
 import { unstamped } from './known-saves.ts';
 
@@ -69,7 +69,7 @@ export interface AcceptedPair {
   /** The presentation that files and document both have, in the document's form. */
   readonly record: PresentationRecord;
   /** What each file says by itself, where that isn't the record. */
-  readonly saidBy?: SaidBy;
+  readonly saidBy?: SaidBy | undefined;
   /** The slides as they were read, when the document was built of just these. */
   readonly read?: readonly SlideRecord[];
   /** Places of `presentation.velc` that couldn't be read. */
@@ -148,13 +148,8 @@ export class PairState {
   }
 
   /** What the files said when another program read them, before it wrote these. */
-  behind(
-    files: PresentationPair,
-    record: PresentationRecord,
-    readings?: Readings,
-    colleague?: Colleague,
-  ): PresentationRecord {
-    return this.#earlier.behind(files, record, readings, colleague);
+  behind(files: ReadFiles, readings?: Readings, colleague?: Colleague): PresentationRecord {
+    return this.#earlier.behind(files, readings, colleague);
   }
 
   /** People in the room had the presentation like this, whatever the files said. */
