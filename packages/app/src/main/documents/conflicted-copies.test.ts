@@ -221,6 +221,11 @@ test('among people who edit together, what only a copy has is added by the one w
   const opened = await open({ ...NO_ROOM, standing: 'writer', roomed: () => true });
   type(opened, 'of ours');
   await write(copy, CONFLICT);
+  const drawn = join(root, `presentation${CONFLICT}.velc`);
+  await rename(drawn, join(home, 'late'));
+  expect((await opened.save()).status).toBe('saved'); // though nobody knows the new slide yet
+  await rename(join(home, 'late'), drawn);
+  await opened.refreshExternalFromDisk();
   expect((await opened.save()).status).toBe('saved');
   expect(opened.core.document.slides.map(({ id, text }) => [id, text.title])).toEqual([
     ['a', 'One of mine ours'],

@@ -115,18 +115,17 @@ export class ConflictedCopies {
       room.succeeded();
     }
     if (!(room.writes() && room.importsOutsideChanges())) return 'left';
-    if (copies.some((copy) => this.#isBack(copy))) return 'unclear';
-    const news = copies.filter(({ member, sha256: digest }) => {
+    const ours = copies.filter((copy) => !this.#isBack(copy));
+    const news = ours.filter(({ member, sha256: digest }) => {
       return !this.#digests.has(digest) && !isSaveOf(handles, member, digest);
     });
-    return this.#clear(root, files, copies, news);
+    return this.#clear(root, files, { copies, ours, news });
   }
 
   async #settleOwn(root: string, { files, copies }: FolderCopies): Promise<CopiesOutcome> {
-    const { ownSaves, pair, persistence } = this.#host;
+    const { ownSaves, pair } = this.#host;
     const known: FoundCopy[] = [];
     const ofEarlierRuns: FoundCopy[] = [];
-    let isUnclear = false;
     for (const copy of copies) {
       // A colleague's file that nobody has read yet took its place just now.
       const isDisplaced = !this.#digests.has(files[copy.member].sha256);
@@ -135,15 +134,8 @@ export class ConflictedCopies {
       if (isOurs && !this.#found.has(copy.file)) pair.displaced(copy.member, copy.text);
       if (isNew && isOurs) known.push(copy);
       else if (isNew && (await ownSaves.has(copy.sha256))) ofEarlierRuns.push(copy);
-      else {
-        const patience = OWNERS_TIME * this.#patience - this.#lasting(copy.file);
-        isUnclear ||= patience <= 0;
-        this.#left.set(copy.name, performance.now() + patience);
-        persistence.lookAgain(Math.max(0, patience));
-      }
     }
-    const outcome = await this.#clear(root, files, [...known, ...ofEarlierRuns], ofEarlierRuns);
-    return isUnclear ? 'unclear' : outcome;
+    return this.#clear(root, files, { copies, ours: [...known, ...ofEarlierRuns], news: ofEarlierRuns });
   }
 
   /** What is undone is saved as it was before, and may be displaced once more: such a copy is another one. */
@@ -159,21 +151,35 @@ export class ConflictedCopies {
     return now - since;
   }
 
-  /** The copies may go to the trash with the next save: the document has what only these `news` say. */
-  async #clear(
-    root: string,
-    files: Files,
-    copies: readonly FoundCopy[],
-    news: readonly FoundCopy[],
-  ): Promise<CopiesOutcome> {
-    if (copies.length === 0) return 'cleared';
-    if (!this.#host.trash) return 'unclear';
-    for (const texts of conflictingPairs(root, files, news)) {
-      if (!(await this.#add(root, texts))) return 'unclear';
+  /**
+   * Our copies may go to the trash with the next save, once the document has what only the `news` among them say. All
+   * others are left to their owners, and so are those of which a part is still on its way.
+   */
+  async #clear(root: string, files: Files, { copies, ours, news }: SortedCopies): Promise<CopiesOutcome> {
+    if (ours.length > 0 && !this.#host.trash) return 'unclear';
+    const seen = new Set(ours);
+    for (const { group, texts } of conflictsAmong(root, files, news)) {
+      if (!(await this.#add(root, texts))) for (const copy of group) seen.delete(copy);
     }
-    for (const copy of copies) this.#merged.set(copy.name, { path: join(root, copy.name), key: copyKey(copy) });
-    return 'cleared';
+    for (const copy of seen) this.#merged.set(copy.name, { path: join(root, copy.name), key: copyKey(copy) });
+    const haveTime = copies.filter((copy) => !seen.has(copy)).map((copy) => this.#leave(copy));
+    return haveTime.includes(false) ? 'unclear' : 'cleared';
   }
+
+  /** Answers whether its owner still has time. */
+  #leave({ name, file }: FoundCopy): boolean {
+    const time = OWNERS_TIME * this.#patience - this.#lasting(file);
+    const pause = Math.max(0, Math.min(time, this.#patience)); // by then more may have come
+    this.#left.set(name, performance.now() + pause);
+    this.#host.persistence.lookAgain(pause);
+    return time > 0;
+  }
+}
+
+interface SortedCopies extends Pick<FolderCopies, 'copies'> {
+  /** Those that this window sees to. */
+  readonly ours: readonly FoundCopy[];
+  readonly news: readonly FoundCopy[];
 }
 
 // What is in the folder
@@ -213,16 +219,22 @@ async function filesAndCopies(root: string, service: CopyingService): Promise<Fo
   return { files, copies: found };
 }
 
+interface Conflict {
+  readonly group: readonly FoundCopy[];
+  readonly texts: PairTexts;
+}
+
 /** Copies of one conflict belong together; where there is one of a single file, the other file stands as it is. */
-function conflictingPairs(root: string, files: Files, copies: readonly FoundCopy[]): PairTexts[] {
+function conflictsAmong(root: string, files: Files, copies: readonly FoundCopy[]): Conflict[] {
   return Array.from(groupedBy(copies, ({ conflict }) => conflict).values(), (group) => {
     const of = (member: PairMember) => group.find((copy) => copy.member === member);
     const [json, markdown] = [of('json'), of('markdown')];
-    return {
+    const texts = {
       jsonPath: join(root, json?.name ?? PRESENTATION_FILE),
       markdownPath: join(root, markdown?.name ?? PRESENTATION_MARKDOWN_FILE),
       jsonText: (json ?? files.json).text,
       markdownText: (markdown ?? files.markdown).text,
     };
+    return { group, texts };
   });
 }
