@@ -299,6 +299,8 @@ test('pasted words fill a new slide; more of them stand beside, and none hides w
   await expect
     .poll(slides, PATIENTLY)
     .toMatch(/text: title -->\nHeading\n+<!-- text: body -->\n- Point\n+<!-- text: table-.* -->\n\| Day/);
+  await window.press('Control+z'); // all of it was one paste
+  await expect.poll(slides, PATIENTLY).not.toMatch(/Heading|Guests/);
 
   for (const chosen of ['Title', 'Body']) {
     await window.press('Control+Shift+d');

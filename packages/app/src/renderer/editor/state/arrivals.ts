@@ -23,6 +23,8 @@ export interface Destination {
   readonly scope: AnimationScope;
   /** What was selected then. */
   readonly asked: SelectionKey;
+  /** All that lands with the same one is one step of the history. */
+  readonly coalesceKey?: string;
 }
 
 /** Nothing without a slide. */
@@ -57,7 +59,7 @@ export type LandingPlan = (slide: ResolvedSlide, snapshot: RuntimeSnapshot) => O
  * @param lost what the author reads when the slide is gone, or can't be changed any more
  */
 export async function landOn(destination: Destination, plan: LandingPlan, lost: string): Promise<CommandResult | null> {
-  const { sessionId, slideId, scope } = destination;
+  const { sessionId, slideId, scope, coalesceKey } = destination;
   let isPlanned = false;
   const land = (snapshot: RuntimeSnapshot): OperationRecord | null => {
     const slide = snapshot.document.presentation.slides.find(({ id }) => id === slideId);
@@ -68,7 +70,7 @@ export async function landOn(destination: Destination, plan: LandingPlan, lost: 
   const aim = { sessionId, slideId, scope, geometrySpace: 'canvas' } as const;
   const result = await windowSession().submitEdit(
     land,
-    undefined,
+    coalesceKey,
     aim,
     isAwaited(destination) ? {} : { keepsSelection: true },
   );

@@ -51,7 +51,8 @@ async function pasteAnything({ at }: CommandRequest, letKeysGo: () => void): Pro
   const contents = await readClipboard();
   if (contents.slides !== undefined) return pasteSlides(contents.slides, shown.sessionId);
   if (contents.keyframes !== undefined) return timingList.getState().list?.paste(contents.keyframes);
-  return shown.destination && pasteOnSlide(contents, { ...shown.destination, at }, letKeysGo);
+  const coalesceKey = `paste-${crypto.randomUUID()}`; // words, a table and pictures find their places one after the other
+  return shown.destination && pasteOnSlide(contents, { ...shown.destination, at, coalesceKey }, letKeysGo);
 }
 
 /** Only the words, as they would be typed. */
