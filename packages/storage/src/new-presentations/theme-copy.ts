@@ -2,6 +2,7 @@
 import { chmod, readdir } from 'node:fs/promises';
 import { join } from 'node:path';
 import { sideBySide } from '@velmora/core/base/async';
+import { namedRecord } from '@velmora/core/base/data/plain-data';
 import { LIKELY_SCRIPTS, localeParts } from '@velmora/core/base/locales/locale-tables';
 import { canonicalLocale, isRightToLeftLocale } from '@velmora/core/base/locales/locale-tags';
 import { layoutWithRoom, letterRoomOf, masterWithRoom } from '@velmora/core/themes/letter-room';
@@ -55,8 +56,8 @@ function scriptOf(locale: string | undefined): string | undefined {
 const withSigns =
   (signs: ReadonlyMap<string, string>) =>
   <Drawn extends { readonly scene: ThemeScene }>(drawn: Drawn): Drawn => {
-    const words = Object.entries(drawn.scene.text).map(([id, text]) => [id, signs.get(text) ?? text]);
-    return { ...drawn, scene: { ...drawn.scene, text: Object.fromEntries(words) } };
+    const words = Object.entries(drawn.scene.text).map(([id, text]) => [id, signs.get(text) ?? text] as const);
+    return { ...drawn, scene: { ...drawn.scene, text: namedRecord(words) } };
   };
 
 async function mirrorThemeFolder(folder: string): Promise<void> {

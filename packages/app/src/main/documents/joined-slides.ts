@@ -1,5 +1,5 @@
 /** Slides that one of the two files lacked, and that were joined from what is known here. See `half-pairs.ts`. */
-import { ownEntry, sameData } from '@velmora/core/base/data/plain-data';
+import { namedRecord, ownEntry, sameData } from '@velmora/core/base/data/plain-data';
 import type { CompositeReading } from '@velmora/core/presentation/file/read-pair';
 import type { PresentationRecord, SlideRecord } from '@velmora/core/presentation/file/records';
 import { readTableMarkdown } from '../../shared/document/tables/table-words.ts';
@@ -91,5 +91,5 @@ function withCommonWords({ notes, ...slide }: SlideRecord, other: SlideRecord | 
     return others === undefined || readTableMarkdown(words) ? [] : [[id, wordsIn(words, '', others)] as const];
   });
   const common = notes && other?.notes && wordsIn(notes, '', other.notes);
-  return { ...slide, text: Object.fromEntries(text), ...(common && { notes: common }) };
+  return { ...slide, text: namedRecord(text), ...(common && { notes: common }) };
 }

@@ -2,7 +2,7 @@
  * A program that writes an older copy of the files takes out of them what people have typed since. Each of their windows
  * puts that back with its next save, and to the others it would seem to be new: they have it already, and had it twice.
  */
-import { ownEntry } from '@velmora/core/base/data/plain-data';
+import { namedRecord, ownEntry } from '@velmora/core/base/data/plain-data';
 import type { PresentationRecord } from '@velmora/core/presentation/file/records';
 import { readTableMarkdown } from '../../shared/document/tables/table-words.ts';
 import { mergeWords, type Versions, wordsIn } from '../outside-changes/merge-words.ts';
@@ -23,7 +23,7 @@ export function withLaterWords({ base, live, file }: Versions<PresentationRecord
       const isTable = Object.values(versions).some((each) => readTableMarkdown(each) !== undefined);
       return [id, isTable ? words : mergeWords(versions, 'file')] as const;
     });
-    return { ...slide, text: Object.fromEntries(text) };
+    return { ...slide, text: namedRecord(text) };
   });
   return { ...file, slides };
 }
@@ -49,7 +49,7 @@ export function readByColleague(
       const old = ownEntry(plain.text, id) ?? '';
       return [id, words === old ? words : wordsIn(words, old, ownEntry(saved.text, id) ?? '')] as const;
     });
-    return { ...slide, text: Object.fromEntries(text) };
+    return { ...slide, text: namedRecord(text) };
   });
   return { ...taken, slides };
 }
