@@ -23,17 +23,9 @@ import { placeMedia, tellRefused } from '../place-media.ts';
 import { editsWords } from './copy.ts';
 import { readPayload } from './object-payload.ts';
 import { pasteObjects } from './paste-objects.ts';
+import { awaitsCells, leavesTableRoom, pasteTable, takesCells, takesFiguresOf } from './paste-table.ts';
 import type { PasteTarget } from './paste-target.ts';
-import {
-  askedTexts,
-  awaitsCells,
-  leavesTableRoom,
-  pasteTable,
-  pasteWords,
-  putRowsBetweenWords,
-  takesCells,
-  takesFiguresOf,
-} from './paste-words.ts';
+import { askedTexts, pasteWords, putRowsBetweenWords } from './paste-words.ts';
 import { pastedTable, tabbedFigures, tabbedTable, tableAmongWords } from './pasted-table.ts';
 import { pastedWords } from './pasted-words.ts';
 import { type ClipboardContents, readClipboard } from './system-clipboard.ts';
