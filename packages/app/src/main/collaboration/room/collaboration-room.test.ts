@@ -107,10 +107,10 @@ test('whoever loses the room keeps his words, and the others wait for the last f
 });
 
 test.each([
-  ['his words reach the others if they can', true, 300_000],
-  ['also when he notices only while he waits', true, 0],
-  ['he isn’t kept waiting', false, 300_000],
-])('whoever closes without a connection tries once more: %s', async (_, isUp, lostFor) => {
+  ['once more over the connection', true, 300_000],
+  ['also when he notices only while he waits that it was lost', true, 0],
+  ['in the files when there is none', false, 300_000],
+])('whoever closes without a connection leaves his words to the others: %s', async (_, isUp, lostFor) => {
   vi.useFakeTimers();
   const network = new MadeNetwork(() => 5);
   const drive = madeDrive();
@@ -129,7 +129,7 @@ test.each([
     ada.autosave();
   }
   expect(closed).toHaveBeenCalled();
-  expect([ada.words.includes('Ben'), ben.kept.has('Ben')]).toEqual([isUp, !isUp]);
+  expect([ada.words.includes('Ben'), ben.kept.has('Ben')]).toEqual([true, false]);
   ada.quit();
 });
 

@@ -197,6 +197,14 @@ export class CollaborationRoom implements JoinableRoom {
       await this.#triesToReturn();
       await this.#waitsForSave();
     }
+    this.#savesApart();
+  }
+
+  /** Nobody else has what was changed here, and when the presentation is opened again it should be there. */
+  #savesApart(): void {
+    if (!this.#isApart || (this.#unsaved?.since ?? null) === null) return;
+    this.#goesAlone();
+    this.#reconsider();
   }
 
   async #waitsForSave(): Promise<void> {
