@@ -60,7 +60,13 @@ test('the names of places are taken out, and the photos in a drawing know nothin
   expect(hidden).toHaveLength(photo.length);
   expect(latin1(hidden)).not.toMatch(/Berlin|Germany/);
   expect(latin1(hidden)).toMatch(/Ann[^]*<dc:title>Us/);
-  const drawing = (bytes: Uint8Array) =>
-    latin1Bytes(`<svg>\xc3\x9f\x80<image href="data:image/jpeg;base64,${btoa(latin1(bytes))}"/></svg>`);
-  expect(withoutPosition({ bytes: drawing(photo), mime: 'image/svg+xml' })).toEqual(drawing(hidden));
+  const drawing = (bytes: Uint8Array, { kind = 'jpeg', lineEnd = '' } = {}) => {
+    const letters = btoa(latin1(bytes)).replaceAll(/.{76}/g, `$&${lineEnd}`);
+    return latin1Bytes(`<svg>\xc3\x9f\x80<image href="data:image/${kind};base64,${letters}"/></svg>`);
+  };
+  const hiddenIn = (bytes: Uint8Array) => withoutPosition({ bytes, mime: 'image/svg+xml' });
+  expect(hiddenIn(drawing(photo))).toEqual(drawing(hidden));
+  // Inkscape writes the ends of lines like this, and other programs call the format by its file ending.
+  expect(hiddenIn(drawing(photo, { lineEnd: '&#10;' }))).toEqual(drawing(hidden));
+  expect(hiddenIn(drawing(photo, { kind: 'jpg' }))).toEqual(drawing(hidden, { kind: 'jpg' }));
 });

@@ -157,15 +157,24 @@ function hideInIptc(facts: Uint8Array): void {
 
 // Drawings
 
-/** Drawing programs write the photos of a drawing into its file, as they are. */
-const EMBEDDED_PHOTO = /data:(image\/(?:jpeg|png|webp));base64,([a-z\d+/=\s]+)(?=["'])/gi;
+/** Drawing programs write the photos of a drawing into its file, as they are. Some write the ends of lines as `&#10;`. */
+const EMBEDDED_PICTURE = /data:image\/[\w.+-]+;base64,([a-z\d+/=\s&#;]+)(?=["'])/gi;
+
+/** What the letters of photos begin with. Their addresses may call them something else. */
+const PHOTO_LETTERS: readonly (readonly [start: string, mime: string])[] = [
+  ['/9j/', 'image/jpeg'],
+  ['iVBORw0KGgo', 'image/png'],
+  ['UklGR', 'image/webp'],
+];
 
 function svgWithoutPosition(svg: Uint8Array): Uint8Array {
   const kept: Uint8Array[] = [];
   let from = 0;
-  for (const { index, 0: address, 1: mime = '', 2: data = '' } of charactersOf(svg).matchAll(EMBEDDED_PHOTO)) {
-    const letters = data.replaceAll(/\s/g, '');
-    if (letters.length % 4 !== 0 || /=[^=]/.test(letters)) continue; // no photo that anybody sees
+  for (const { index, 0: address, 1: data = '' } of charactersOf(svg).matchAll(EMBEDDED_PICTURE)) {
+    const letters = data.replaceAll(/\s|&#\w+;/g, '');
+    const [, mime] = PHOTO_LETTERS.find(([start]) => letters.startsWith(start)) ?? [];
+    const isWhole = letters.length % 4 === 0 && /^[a-z\d+/]+={0,2}$/i.test(letters);
+    if (mime === undefined || !isWhole) continue; // no photo, or none that anybody sees
     const hidden = withoutPosition({ bytes: latin1Bytes(atob(letters)), mime });
     kept.push(svg.subarray(from, index + address.length - data.length), latin1Bytes(btoa(latin1(hidden))));
     from = index + address.length;
