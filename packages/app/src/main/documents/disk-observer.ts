@@ -51,15 +51,13 @@ import type { PairOnDisk } from './pair-state.ts';
 import { saveFailureMessage } from './save-failures.ts';
 import type { Stall } from './save-state.ts';
 import { missingFolder, unsoundFiles } from './stalls.ts';
+import { LONGEST_REST, ProgramAtWork } from './program-at-work.ts';
 import type { SaveStamps } from './save-stamps.ts';
 
 export type ObservedChange = 'imported' | 'unchanged' | 'stalled';
 
 /** Somebody else is saving: they are done in a moment, and nothing reports it then. */
 export const SOON = 250;
-
-/** How long a file may lack its last line break before it is taken as it is. */
-const LONGEST_REST = 1000;
 
 /** In milliseconds. */
 export interface FilePatience {
@@ -79,14 +77,11 @@ export class DiskObserver {
   readonly #others: OthersFiles;
   /** Which slides stand in one of the files only. */
   readonly #halves = new Lasting();
-  /** The words end within a line, which they didn't before. */
-  readonly #endsAmid = new Lasting();
+  readonly #program: ProgramAtWork;
   #awaitsRest = false;
   #awaitsHalves = false;
   /** Slides of which half is here, and that nobody here has ever seen whole. */
   #awaited: readonly string[] = [];
-  /** What another program wrote last. */
-  #written: { readonly token: string; readonly markdown: string; readonly at: number } | undefined;
   /** What was read last: unsound files are looked at every few seconds, and mostly stay as they are. */
   #prior: { readonly token: string; readonly reading: CompositeReading } | undefined;
   /** A program on this computer has put a file there, and nobody has taken that in yet. */
@@ -98,6 +93,7 @@ export class DiskObserver {
     this.#host = host;
     this.#reader = reader;
     this.#patience = { ...PATIENCE, ...patience };
+    this.#program = new ProgramAtWork(host.pair, this.#patience.half);
     this.#others = new OthersFiles(host, stamps, this.#patience.arrival);
     this.#copies = new ConflictedCopies(host, (root, texts) => this.#add(root, texts), this.#patience.arrival);
   }
@@ -237,7 +233,7 @@ export class DiskObserver {
     const snapshot = { jsonPath, markdownPath, json, markdown };
     const origin = this.#others.originOf(snapshot);
     this.#awaitsHalves = false;
-    this.#awaitsRest = !isRested && this.#isBeingWritten(markdown.text);
+    this.#awaitsRest = !isRested && this.#program.isAmid(markdown.text);
     if (token === pair.disk.token && this.#isSound) {
       persistence.leaveStalled();
       this.#isDrafted = false;
@@ -309,7 +305,7 @@ export class DiskObserver {
         this.#accept(known, joined, disk, { isTheirs, isSavedOver });
         this.#others.noteMerged(snapshot, pair.base, halvesIn(joined));
         this.#isDrafted = false;
-        this.#written = { token, markdown: markdown.text, at: performance.now() };
+        this.#program.wrote(token, markdown.text);
       },
     });
     await this.held(root, snapshot);
@@ -336,18 +332,7 @@ export class DiskObserver {
 
   /** A program that wrote a moment ago may have read the files before they were saved here, and write them once more. */
   get mayBeOverwritten(): boolean {
-    if (!this.#written) return false;
-    const { token, at } = this.#written;
-    return token !== this.#host.pair.disk.token && performance.now() - at < LONGEST_REST;
-  }
-
-  /** Half of the words may make a sound presentation: what follows would seem to be deleted, and then to be new. */
-  #isBeingWritten(markdown: string): boolean {
-    const endsAmid = !markdown.endsWith('\n') && this.#host.pair.disk.markdownText.endsWith('\n');
-    const patience = Math.min(this.#patience.half, LONGEST_REST);
-    const isBeingWritten = endsAmid && this.#endsAmid.for('words') < patience;
-    if (!isBeingWritten) this.#endsAmid.for(undefined); // what is written next may be a half again
-    return isBeingWritten;
+    return this.#program.mayRepeat !== undefined;
   }
 
   /**
@@ -422,7 +407,7 @@ export class DiskObserver {
   async keepWhatIsNowhereElse(): Promise<void> {
     const { core, kept, folder, pair, persistence, typed } = this.#host;
     const unsound = persistence.stall && (this.#prior?.reading.markdownText ?? '');
-    const markdown = unsound ?? (this.mayBeOverwritten ? this.#written!.markdown : undefined);
+    const markdown = unsound ?? this.#program.mayRepeat;
     if (markdown === undefined || !typed.isMissingIn(markdown, core.document)) return;
     this.#host.wordsKept(await kept.keep(await folder.availableRoot(), pair.sources(core.document)));
   }
