@@ -57,7 +57,7 @@ export function shownCatalogue(themes: readonly NewPresentationTheme[], choice: 
 export function shownGroups(all: readonly ThemeCategoryGroup[], { category, selectedId }: ThemeChoice): ShownCatalogue {
   const group = all.find(({ key }) => key === category);
   const shown = group?.themes ?? all.flatMap((each) => each.themes);
-  const isHeaded = !group && shown.length >= HEADED;
+  const isHeaded = !group && (shown.length >= HEADED || sharesNames(all));
   return {
     all,
     category: group ? category : ALL_CATEGORIES,
@@ -65,4 +65,10 @@ export function shownGroups(all: readonly ThemeCategoryGroup[], { category, sele
     shown,
     selected: shown.find(({ id }) => id === selectedId) ?? shown[0] ?? null,
   };
+}
+
+/** What somebody made of a theme may still be called like it: then only the headings tell the two apart. */
+function sharesNames(groups: readonly ThemeCategoryGroup[]): boolean {
+  const names = groups.flatMap(({ themes }) => [...new Set(themes.map(({ name }) => name))]);
+  return new Set(names).size < names.length;
 }
