@@ -128,6 +128,19 @@ test.each(['json', 'markdown'] as const)(
   },
 );
 
+test('a colleague in a room has deleted nothing of what was typed while its connection broke', () => {
+  const pairs = new EarlierPairs();
+  const { record, jsonText, markdownText } = filesOf('One apple');
+  pairs.note({ json: new LongText([jsonText]), markdown: new LongText([markdownText]) }, record, 'here');
+  for (const words of ['One apple', 'One apple and berries, too']) pairs.shared(filesOf(words).record);
+  const readBefore = (words: string) =>
+    pairs.behind(filesOf(words), undefined, { key: newChainKey(), heard: 0 }).slides[0]!.text.title;
+  expect(['One apple and berries, t theirs', 'One and berries, too'].map(readBefore)).toEqual([
+    'One apple and berries, t',
+    'One apple and berries, too',
+  ]);
+});
+
 test('a slide that was joined from here tells nothing of what a colleague had read', () => {
   const pairs = new EarlierPairs();
   const withSlide = (record: PresentationRecord, title: string): PresentationRecord => ({

@@ -32,6 +32,7 @@ import {
 import { heldRecord, withSlidesOf } from './held-records.ts';
 import { withoutJoined, withWordsSaidIn } from './joined-slides.ts';
 import { withWordsOf } from './known-saves.ts';
+import { readByColleague } from './later-words.ts';
 import { withUntouchedParts } from './untouched-parts.ts';
 
 /** Somebody who has been in the room. */
@@ -160,7 +161,13 @@ export class EarlierPairs {
   #readBefore(written: WrittenFiles, readings: Readings, colleague: Colleague | undefined): EarlierPair {
     const { files, members } = written;
     const steps = members.flatMap((member) => this.#steps[member]);
-    if (colleague) return closestPair(this.#readBy(colleague, members), written, steps);
+    if (colleague) {
+      const pairs = this.#readBy(colleague, members);
+      const read = closestPair(pairs, written, steps);
+      const before = pairs[pairs.indexOf(read) - 1];
+      // The connection broke amid what was typed then: he had as much of it as he has now.
+      return before ? { ...read, record: readByColleague(read.record, before.record, files.record) } : read;
+    }
     const unread = members.find((member) => this.#unread[member]);
     if (unread) return leastChanged(this.#mayBeSent(unread), { files, members: [unread] });
     if (members.every((member) => readings.knew(member))) return this.#pairs.at(-1)!;
