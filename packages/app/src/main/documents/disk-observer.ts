@@ -261,8 +261,9 @@ export class DiskObserver {
     const isKnown = (id: string) => pair.lastKnown(id) !== undefined || halves?.wordless.has(id) === true;
     const known = isDelivered ? withoutUnknownHalves(reading, isKnown) : { reading, awaited: [] };
     const whole = this.#whole(known.reading, halves);
-    // Halves that can be joined are waited for half as long: their author may wait for what is saved here.
-    const patience = (await this.arrivalTime()) / (isDelivered && whole && known.awaited.length === 0 ? 2 : 1);
+    // What nobody knows here is soon whole, or comes after days. Nothing that can be saved waits so long for it.
+    const mayWait = known.awaited.length > 0 && !persistence.localChanges;
+    const patience = mayWait ? this.#patience.arrival : this.#patience.half;
     const wait = isLeft ? 0 : patience - lacking;
     if (wait > 0 && isDelivered && !persistence.stall) {
       this.#awaitsHalves = true;

@@ -347,7 +347,7 @@ test('a slide that an older slides.md lacks comes back in its place, and nothing
 
 test('a cloud drive brings the files one by one, and a window in which nobody changes anything writes nothing', async () => {
   await write({ a: 'One', b: 'Two' });
-  const patience = { half: 0, arrival: 300 };
+  const patience = { half: 300, arrival: 300 };
   const host = await open({ autosaveDelay: 10, patience, copyingService: async () => 'dropbox' });
   const slides = () => host.core.document.slides.map(({ id }) => id).join();
   await writeFile(join(root, 'presentation.velc'), jsonOf(['a'])); // somebody deleted a slide
@@ -362,7 +362,7 @@ test('a cloud drive brings the files one by one, and a window in which nobody ch
 
   await writeFile(join(root, 'presentation.velc'), jsonOf(['a', 'c']));
   type(host, 'a', 'more');
-  await wait(100); // a save rests as long as the words of the new slide are on their way
+  await wait(100); // a save rests for a moment: the words of the new slide are mostly on their way
   expect(await onDisk('slides.md')).toBe(wordsOf({ a: 'One' }));
   await writeFile(join(root, 'slides.md'), wordsOf({ a: 'One', c: 'Three' }));
   await vi.waitFor(async () => expect(await onDisk('slides.md')).toBe(wordsOf({ a: 'One more', c: 'Three' })), 5000);
@@ -380,7 +380,7 @@ test.each([
     });
     await write({ a: 'One', b: 'Two' });
     const onSlidesAwaited = vi.fn();
-    const patience = { half: 0, arrival: 400 };
+    const patience = { half: 0, arrival: 60_000 };
     const host = await open({ autosaveDelay: 10, patience, copyingService: async () => 'dropbox', onSlidesAwaited });
     const theirs = files({ a: 'One', c: 'Three', b: 'Two' });
     await writeFile(join(root, first), theirs[first as 'slides.md']);
