@@ -22,6 +22,7 @@ import {
   type MemberText,
   type ObservationView,
   type PairSnapshot,
+  type PresentView,
   PresentationFolderChangedError,
   type StoreCallOptions,
 } from '@velmora/storage/store/types';
@@ -68,6 +69,25 @@ export interface FilePatience {
 }
 
 const PATIENCE: FilePatience = { half: 5000, arrival: 60_000 };
+
+/** Both files are there. */
+interface PresentFiles extends PairSnapshot {
+  readonly json: PresentView;
+  readonly markdown: PresentView;
+}
+
+/** Files that give a presentation. */
+interface FoundFiles {
+  readonly disk: PairOnDisk;
+  readonly known: KnownParts;
+  readonly joined: JoinedHalves;
+  /** Slides of which a file with the other half is on its way. */
+  readonly late: DeliveredHalves['coming'] | undefined;
+  /** Which of the files a colleague has written. */
+  readonly isBrought: Readonly<Record<PairMember, boolean>>;
+  /** A cloud drive brings the files. */
+  readonly isDelivered: boolean;
+}
 
 export class DiskObserver {
   readonly #host: HostContext;
@@ -230,7 +250,7 @@ export class DiskObserver {
       const missing = json.status === 'present' ? PRESENTATION_MARKDOWN_FILE : PRESENTATION_FILE;
       return this.#stall({ message: text.presentationFolder.problem.fileMissing(missing) });
     }
-    const snapshot = { jsonPath, markdownPath, json, markdown };
+    const snapshot = { jsonPath, markdownPath, json, markdown, token };
     const origin = this.#others.originOf(snapshot);
     this.#awaitsHalves = false;
     this.#awaitsRest = !isRested && this.#program.isAmid(markdown.text);
@@ -246,6 +266,33 @@ export class DiskObserver {
     }
     if (this.#awaitsRest) return this.#looksAgain();
 
+    const found = await this.#read(root, snapshot, isRested || origin === 'saved');
+    if (typeof found === 'string') return found;
+    const { disk, known, joined } = found;
+    const { id } = joined.record;
+    if (id !== core.document.id) {
+      if (!this.#hasNewIdOnly(joined.record)) {
+        return this.#stall({ message: text.presentationFolder.anotherPresentation(id, core.document.id) });
+      }
+      await this.#takeNewId(id);
+    }
+    this.#tellAwaited(known.awaited);
+    if (origin !== 'saved') return this.#merge(root, snapshot, found);
+    this.#accept(known, joined, disk);
+    this.#others.noteSaved(snapshot, pair.base);
+    core.documentChanged();
+    await this.held(root, snapshot);
+    return 'unchanged';
+  }
+
+  /**
+   * What the files say. While they give no presentation, the answer is what has been done about that.
+   *
+   * @param isRested nobody is writing what one of them lacks
+   */
+  async #read(root: string, snapshot: PresentFiles, isRested: boolean): Promise<FoundFiles | ObservedChange> {
+    const { pair, persistence } = this.#host;
+    const { jsonPath, markdownPath, json, markdown, token } = snapshot;
     const texts = { jsonText: json.text, markdownText: markdown.text };
     const reading =
       this.#prior?.token === token
@@ -257,7 +304,7 @@ export class DiskObserver {
     const arrival = { isDelivered, isDrafted: this.#isDrafted };
     const isBrought = { json: isOfColleague(json, arrival), markdown: isOfColleague(markdown, arrival) };
     const halves = isDelivered && lacking !== undefined ? pair.halvesIn(texts, reading, isBrought) : undefined;
-    const isLeft = isRested || origin === 'saved' || lacking === undefined || halves?.coming.size === 0;
+    const isLeft = isRested || lacking === undefined || halves?.coming.size === 0;
     const isKnown = (id: string) => pair.lastKnown(id) !== undefined || halves?.wordless.has(id) === true;
     const known = isDelivered ? withoutUnknownHalves(reading, isKnown) : { reading, awaited: [] };
     const whole = this.#whole(known.reading, halves);
@@ -272,41 +319,32 @@ export class DiskObserver {
     }
     const joined = wait > 0 ? undefined : whole;
     if (!joined) return this.#isOthersWork ? 'unchanged' : this.#stall(unsoundFiles(reading));
-    const { id } = joined.record;
-    const disk = { ...texts, token };
-    if (id !== core.document.id) {
-      if (!this.#hasNewIdOnly(joined.record)) {
-        return this.#stall({ message: text.presentationFolder.anotherPresentation(id, core.document.id) });
-      }
-      await this.#takeNewId(id);
-    }
-    this.#tellAwaited(known.awaited);
-    if (origin === 'saved') {
-      this.#accept(known, joined, disk);
-      this.#others.noteSaved(snapshot, pair.base);
-      core.documentChanged();
-      await this.held(root, snapshot);
-      return 'unchanged';
-    }
+    return { disk: { ...texts, token }, known, joined, late: halves?.coming, isBrought, isDelivered };
+  }
+
+  /** Takes in what somebody else has written. */
+  async #merge(root: string, snapshot: PairSnapshot, found: FoundFiles): Promise<ObservedChange> {
+    const { pair, persistence, readings, theme } = this.#host;
+    const { disk, known, joined, late, isBrought, isDelivered } = found;
+    const { token, ...texts } = disk;
     const areSaved =
-      (json.text === pair.disk.jsonText || isBrought.json) &&
-      (markdown.text === pair.disk.markdownText || isBrought.markdown);
+      (texts.jsonText === pair.disk.jsonText || isBrought.json) &&
+      (texts.markdownText === pair.disk.markdownText || isBrought.markdown);
     const isSavedOver = areSaved && !isDelivered;
-    const { readings, theme } = this.#host;
     if (isSavedOver) readings.savedOver();
     const record = await inSlices(findSharedForm(joined.record, pair.base.slides, pair.forms, theme.resolved));
     const isChanged = await mergeFiles(this.#host, this.#others, {
       files: { ...texts, record, saidBy: this.#saidBy(joined) },
       reading: known.reading,
-      late: halves?.coming,
+      late,
       areSaved,
       isSavedOver,
       accept: (isUntouched) => {
-        const isTheirs = isUntouched && isDelivered && !halves?.coming.size;
+        const isTheirs = isUntouched && isDelivered && !late?.size;
         this.#accept(known, joined, disk, { isTheirs, isSavedOver });
         this.#others.noteMerged(snapshot, pair.base, halvesIn(joined));
         this.#isDrafted = false;
-        this.#program.wrote(token, markdown.text);
+        this.#program.wrote(token, texts.markdownText);
       },
     });
     await this.held(root, snapshot);
