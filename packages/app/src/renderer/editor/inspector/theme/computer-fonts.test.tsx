@@ -7,10 +7,12 @@ function Fonts() {
   return <p>{useComputerFonts().join(', ')}</p>;
 }
 
-test('a font that is installed while the theme is open is offered', async () => {
+test('a font that was installed in another program is offered when its author comes back', async () => {
   const computerFontFamilies = vi.fn(async () => ['Harbour Sans']).mockResolvedValueOnce([]);
   onTestFinished(installEditorPageServices({ bridge: { computerFontFamilies } } as unknown as EditorPage));
   const { find, hide } = show(<Fonts />);
   onTestFinished(hide);
-  await expect.poll(() => find('p').textContent, { timeout: 5000 }).toBe('Harbour Sans');
+  expect(computerFontFamilies).toHaveBeenCalledOnce();
+  dispatchEvent(new Event('focus'));
+  await expect.poll(() => find('p').textContent).toBe('Harbour Sans');
 });

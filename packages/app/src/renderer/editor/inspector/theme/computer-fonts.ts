@@ -7,15 +7,11 @@ import { themesBridge } from '../../state/editor-page.ts';
 
 const NONE: readonly string[] = [];
 
-/** In milliseconds. Fonts are installed while the theme is open, and nobody tells the page. */
-const LOOK_AGAIN = 2000;
-
 export function useComputerFonts(): readonly string[] {
   const [families, setFamilies] = useState(NONE);
   useEffect(() => {
     let isOver = false;
     const look = (): void => {
-      if (document.visibilityState === 'hidden') return;
       themesBridge()
         .computerFontFamilies()
         .then(
@@ -24,10 +20,10 @@ export function useComputerFonts(): readonly string[] {
         );
     };
     look();
-    const looking = setInterval(look, LOOK_AGAIN);
+    addEventListener('focus', look); // the author may come from another program, where he has installed one
     return () => {
       isOver = true;
-      clearInterval(looking);
+      removeEventListener('focus', look);
     };
   }, []);
   return families;
