@@ -8,6 +8,12 @@ import type { PagePoint } from './start-application.ts';
 
 const PATIENTLY = { timeout: 20_000 };
 
+/** In the page: from then on the host hears of everything a moment later. */
+const SLOW_HOST = `{
+  const { send } = WebSocket.prototype;
+  WebSocket.prototype.send = function (data) { setTimeout(() => send.call(this, data), 100); };
+}`;
+
 test('a selected object takes the words that are typed, and single letters stay commands', async () => {
   const { window, folder, read, painted, placeOf } = await openGallery();
   await painted();
@@ -18,7 +24,7 @@ test('a selected object takes the words that are typed, and single letters stay 
   const place = await placeOf('Words');
   for (const word of ['first', 'team', 'Roll']) {
     await window.click(place);
-    for (const key of word) await window.press(key);
+    await window.press(...word);
     await window.press('Escape');
   }
   await expect.poll(words, PATIENTLY).toBe('Words in a shapefirstteamRoll');
@@ -33,8 +39,8 @@ test('a selected object takes the words that are typed, and single letters stay 
 
   // A word has no place in all of them together, and its letters have no effect.
   const steps = await undo();
-  for (const key of ['Control+a', ...'slides']) await window.press(key);
-  await window.press('Control+d');
+  await read(SLOW_HOST);
+  await window.press('Control+a', ...'slides', 'Control+d');
   await expect.poll(undo, PATIENTLY).toMatch(/duplicate/i);
   await window.press('Control+z');
   await expect.poll(undo, PATIENTLY).toBe(steps);
@@ -106,7 +112,7 @@ test('after a colour was picked the keyboard is back on the slide', async () => 
   await window.press('Escape');
   const isOnSlide = `document.activeElement.matches('.materialized-canvas-viewport') && !document.querySelector('.color-picker')`;
   await expect.poll(() => read(isOnSlide), PATIENTLY).toBe(true);
-  for (const key of 'too') await window.press(key);
+  await window.press(...'too');
   await placeOf('shapetoo');
   await expect.poll(chosen, PATIENTLY).toEqual(['Words in a shapetoo']);
 });
@@ -188,7 +194,7 @@ test('the title of a new slide stands before its body in the file, also when it 
     ['title', 'Above'],
   ] as const) {
     await window.click((await place(id))!);
-    for (const key of words) await window.press(key);
+    await window.press(...words);
     await window.press('Escape');
   }
   const written = () => readFile(join(folder, 'slides.md'), 'utf8');
@@ -206,7 +212,7 @@ test('what is typed on a new slide is its title, and then its body, also with le
   const added = `[data-vq-slide="${await second()}"]`;
   for (const words of ['o Heat', 'Homes']) {
     await window.click(added); // the slide isn't even drawn, and its author goes on
-    for (const key of words) await window.press(key);
+    await window.press(...words);
     await window.press('Escape');
   }
   await window.click('[data-vq-slide=shapes]');
@@ -217,7 +223,7 @@ test('what is typed on a new slide is its title, and then its body, also with le
   const { x, y } = await placeOf('Homes');
   await window.press('t');
   await window.click({ x: x + 60, y: y + 60 }); // the body reaches there, but not its words
-  for (const key of 'Label') await window.press(key);
+  await window.press(...'Label');
   await expect.poll(written, PATIENTLY).toMatch(/\nHomes\n<!-- text: text-\w+ -->\nLabel\n/);
 });
 
@@ -227,7 +233,7 @@ test('a word goes into the box of a group that was clicked, and its letters are 
   await window.click('[data-vq-slide=groups]');
   for (const word of ['first', 'last']) {
     await window.click(await placeOf('Together'));
-    for (const key of word) await window.press(key);
+    await window.press(...word);
     await window.press('Escape'); // leaves the text
     await window.press('Escape'); // selects its group
   }
@@ -242,7 +248,7 @@ test('the title of a copied slide is written anew at once, while the copy is sti
   await window.press('Control+d');
   await window.click(title, { count: 2 });
   await window.press('Control+a');
-  for (const letter of 'Torque by hand') await window.press(letter);
+  await window.press(...'Torque by hand');
   await placeOf('Torque by hand');
 });
 
@@ -312,7 +318,7 @@ test('pasted words fill a new slide; more of them stand beside, and none hides w
   }
 
   await window.press('Control+Shift+d');
-  for (const key of ['x', 'Backspace']) await window.press(key); // the empty title is open
+  await window.press('x', 'Backspace'); // the empty title is open
   await copy(`{ 'text/html': new Blob(['<h1>Next</h1><ul><li>Line</li></ul>'], { type: 'text/html' }) }`);
   await window.press('Control+v');
   await expect.poll(slides, PATIENTLY).toMatch(/text: title -->\nNext\n+<!-- text: body -->\n- Line\n/);
@@ -331,7 +337,7 @@ test('pasted words fill a new slide; more of them stand beside, and none hides w
   await window.press('Escape');
   await window.click('Add slide');
   await window.click('Table, light');
-  for (const key of ['S', 'o', 'Escape', 'Escape']) await window.press(key);
+  await window.press('S', 'o', 'Escape', 'Escape');
   await paste('Stop\tRiders\nPark\t7');
   await expect.poll(slides, PATIENTLY).toMatch(/text: table -->\n+\| Stop \| Riders \|\n.*\n\| Park \| 7 \|\n/);
   await window.click(await placeOf('Park'));
@@ -358,20 +364,20 @@ test('words that are typed after Delete or an undo take the place of those befor
   const { window, folder, painted, placeOf } = await openGallery();
   await painted();
   await window.press('Control+Shift+d');
-  for (const key of [...'Old', 'Escape', 'Escape']) await window.press(key);
+  await window.press(...'Old', 'Escape', 'Escape');
   await window.click(await placeOf('Old'));
-  for (const key of ['Delete', ...'New']) await window.press(key);
+  await window.press('Delete', ...'New');
   const written = () => readFile(join(folder, 'slides.md'), 'utf8');
   await expect.poll(written, PATIENTLY).toMatch(/text: title -->\nNew\n/);
-  for (const keys of ['Escape', 'Control+x']) await window.press(keys);
+  await window.press('Escape', 'Control+x');
   await expect.poll(written, PATIENTLY).not.toContain('\nNew\n');
   await window.press('Control+v');
   await expect.poll(written, PATIENTLY).toMatch(/text: title -->\nNew\n/);
 
   await window.press('Control+Shift+d');
-  for (const key of 'Wrong') await window.press(key);
+  await window.press(...'Wrong');
   await expect.poll(written, PATIENTLY).toContain('\nWrong\n');
-  for (const key of ['Control+z', ...'Right']) await window.press(key);
+  await window.press('Control+z', ...'Right');
   await expect.poll(written, PATIENTLY).toContain('\nRight\n');
 });
 
@@ -381,22 +387,22 @@ test('what is typed behind an undo too many stands where that leads, whole, and 
   const written = () => readFile(join(folder, 'slides.md'), 'utf8');
   const write = async (at: string, words: string) => {
     await window.click(await placeOf(at), { count: 2 });
-    for (const key of ['End', ...words]) await window.press(key);
+    await window.press('End', ...words);
     await expect.poll(written, PATIENTLY).toContain(words);
   };
   await write('Words', ' one');
   await window.click('[data-vq-slide=texts]');
   await write('Shadow', ' two');
-  for (const key of ['Control+z', 'Control+z', 'Backspace', ...' soon']) await window.press(key);
+  await window.press('Control+z', 'Control+z', 'Backspace', ...' soon');
   await expect.poll(written, PATIENTLY).toMatch(/\nWords in a shap soon\n[^]*\nShadow\n/);
-  for (const key of [...' later', 'Control+z', ...' now']) await window.press(key);
+  await window.press(...' later', 'Control+z', ...' now');
   await expect.poll(written, PATIENTLY).toMatch(/\nWords in a shap( soon)? now\n/);
 
   await window.press('Escape');
   await window.press('Control+Shift+p');
   await window.click('.scene-notes-words');
-  for (const key of 'Note') await window.press(key);
-  for (const key of ['Control+z', 'Control+z', ...' again']) await window.press(key);
+  await window.press(...'Note');
+  await window.press('Control+z', 'Control+z', ...' again');
   await expect.poll(written, PATIENTLY).toMatch(/\nWords in a shap( soon)? again\n/);
 });
 
@@ -409,9 +415,9 @@ test('notes are written on behind an undo too many, and over a word that undo ha
   await placeOf('Title');
   await window.click('.scene-notes-words');
   const history = ['Control+z', 'Control+z', 'Control+y', 'Control+y'];
-  for (const key of [...'One', ...history, ...' two']) await window.press(key);
+  await window.press(...'One', ...history, ...' two');
   await expect.poll(written, PATIENTLY).toMatch(/notes -->\nOne two\n/);
-  for (const key of ['Control+Shift+ArrowLeft', ...'taowo', 'Control+z', ...'more']) await window.press(key);
+  await window.press('Control+Shift+ArrowLeft', ...'taowo', 'Control+z', ...'more');
   await expect.poll(written, PATIENTLY).toMatch(/notes -->\nOne more\n/);
 });
 
@@ -424,9 +430,9 @@ test('keys right behind an undo do what they always do', async () => {
   await placeOf('Title');
   await window.click('.scene-notes-words');
   const edits = ['Shift+ArrowLeft', 'Control+x', 'Backspace', 'Home', 'Control+v'];
-  for (const key of [...'One', 'Control+z', 'Control+y', ...edits, ...'xy']) await window.press(key);
+  await window.press(...'One', 'Control+z', 'Control+y', ...edits, ...'xy');
   await expect.poll(written, PATIENTLY).toMatch(/notes -->\nexyO\n/);
-  for (const key of ['Control+z', 'Control+f', ...'Shadow']) await window.press(key);
+  await window.press('Control+z', 'Control+f', ...'Shadow');
   await expect.poll(() => read(`document.activeElement.value`), PATIENTLY).toBe('Shadow');
 });
 
@@ -435,11 +441,11 @@ test('a new text that is undone and redone at once is written on, and Backspace 
   await painted();
   const written = () => readFile(join(folder, 'slides.md'), 'utf8');
   const history = ['Control+z', 'Control+y', 'Backspace'];
-  for (const key of ['t', 'Enter', ...'Box', ...history, ...'ots']) await window.press(key);
+  await window.press('t', 'Enter', ...'Box', ...history, ...'ots');
   await expect.poll(written, PATIENTLY).toContain('\nBoots\n');
   await window.press('Escape');
   await window.click(await placeOf('Words'));
-  for (const key of ['t', 'Backspace', ...'!']) await window.press(key); // a letter that is a command was wrong
+  await window.press('t', 'Backspace', ...'!'); // a letter that is a command was wrong
   await expect.poll(written, PATIENTLY).toContain('\nWords in a shape!\n');
 });
 
@@ -448,9 +454,9 @@ test('a second undo behind a new text leads to an object, which Delete takes', a
   await painted();
   const written = () => readFile(join(folder, 'slides.md'), 'utf8');
   await window.click(await placeOf('Words'));
-  for (const key of ['ArrowRight', 'Escape', 't', 'Enter', ...'Box']) await window.press(key);
+  await window.press('ArrowRight', 'Escape', 't', 'Enter', ...'Box');
   await expect.poll(written, PATIENTLY).toContain('\nBox\n');
-  for (const key of ['Control+z', 'Control+z', 'Delete']) await window.press(key);
+  await window.press('Control+z', 'Control+z', 'Delete');
   await expect.poll(written, PATIENTLY).not.toContain('Words in a shape');
 });
 
@@ -460,7 +466,7 @@ test('a new slide, its words, the way back and a deleted object follow each othe
   const arrow = await placeOf('Back');
   await window.click('[data-vq-slide=shapes]');
   await window.press('Enter');
-  for (const key of 'Heat') await window.press(key);
+  await window.press(...'Heat');
   await window.press('Escape');
   await window.press('PageUp');
   await window.click(arrow);
@@ -471,7 +477,7 @@ test('a new slide, its words, the way back and a deleted object follow each othe
 
   await window.click('[data-vq-slide=shapes]');
   await window.press('Enter');
-  for (const key of 'Next') await window.press(key);
+  await window.press(...'Next');
   await window.click('[data-vq-slide=shapes]');
   await expect.poll(written, PATIENTLY).toContain('\nNext\n');
   const chosen = () => read(`document.querySelector('[data-vq-slide=shapes]').ariaCurrent`);
@@ -484,10 +490,7 @@ test('slide after slide is written without any pause, however late the host answ
   await window.click('[data-vq-slide=shapes]');
   await window.press('Enter');
   const body = await placeOf('Body');
-  await read(`{
-    const { send } = WebSocket.prototype;
-    WebSocket.prototype.send = function (data) { setTimeout(() => send.call(this, data), 100); };
-  }`);
+  await read(SLOW_HOST);
   const type = async (words: string) => {
     for (const key of words) {
       await window.press(key);

@@ -287,8 +287,15 @@ export class TestWindow {
     await this.type(forms.at(-1)!);
   }
 
-  /** Presses keys such as `Control+Shift+k`, `Enter` or `ArrowDown`. */
-  async press(keys: string): Promise<void> {
+  /**
+   * Presses keys such as `Control+Shift+k`, `Enter` or `ArrowDown`, one right behind the other. People don't wait for the
+   * page within a word either, and letters that come one by one are commands.
+   */
+  async press(...keys: readonly string[]): Promise<void> {
+    await Promise.all(keys.map((key) => this.#press(key)));
+  }
+
+  async #press(keys: string): Promise<void> {
     const names = keys === '+' ? ['+'] : keys.split(/\+(?=.)/);
     const key = names.pop() ?? '';
     const modifiers = names.reduce((sum, name) => sum + (MODIFIERS[name] ?? 0), 0);

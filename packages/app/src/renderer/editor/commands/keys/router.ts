@@ -171,8 +171,8 @@ function laterLetter(event: KeyboardEvent, focus: FocusKind): boolean {
   const word = wordBefore(event, focus);
   if (!word) return false;
   const { begins, isTakenBack } = word;
-  if (begins === undefined) dropWord();
-  else void keysAwait(() => isTakenBack.then(() => beginWords(begins + event.key)));
+  // An edit behind them could no longer be told from what they did.
+  void keysAwait(() => isTakenBack.then(() => (begins === undefined ? dropWord() : beginWords(begins + event.key))));
   return true;
 }
 
