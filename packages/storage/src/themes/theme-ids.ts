@@ -1,5 +1,5 @@
 /** Which theme a folder holds: the one of a package, one of the application's as it came, or one with an id to be written. */
-import { readFile, writeFile } from 'node:fs/promises';
+import { copyFile, mkdir, readFile, rm, writeFile } from 'node:fs/promises';
 import { basename, join } from 'node:path';
 import { sideBySide } from '@velmora/core/base/async';
 import { compareText } from '@velmora/core/base/data/lists';
@@ -52,10 +52,22 @@ export async function languageOfCopy(
   scratch: string,
 ): Promise<string | undefined> {
   const own = await packagedDigests(themeRoot);
+  const master = own.filter(({ file }) => isMasterFile(file));
+  const masterRoot = join(scratch, 'master');
+  await mkdir(masterRoot, { recursive: true });
+  await copyFile(join(source.themeRoot, MASTER_FILE), join(masterRoot, MASTER_FILE));
+
+  const isCopy = async (language: string, from: string, files: readonly ThemePackageFile[]): Promise<boolean> => {
+    const copy = join(scratch, 'copy');
+    await copyThemeFor(language, { ...source, themeRoot: from }, copy);
+    const isSame = await isPackagedAs(copy, files);
+    await rm(copy, { recursive: true });
+    return isSame;
+  };
   for (const language of COPIED_FOR) {
-    const copy = join(scratch, language);
-    await copyThemeFor(language, source, copy);
-    if (await isPackagedAs(copy, own)) return language;
+    // The master alone is soon copied, and differs in most languages.
+    if ((await isCopy(language, masterRoot, master)) && (await isCopy(language, source.themeRoot, own)))
+      return language;
   }
   return undefined;
 }
