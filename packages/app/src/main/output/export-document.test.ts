@@ -10,6 +10,7 @@ import { ScratchFolders } from '../run-folders.ts';
 import { HeldFolders } from '../serving/held-folders.ts';
 import type { ExportDocument } from './export-document.ts';
 import { editorFileAddressing, outputFileAddressing } from './file-addresses.ts';
+import { despiteChanges } from './files-changed.ts';
 import { SharedOutputs } from './shared-outputs.ts';
 import { exportDocumentFromFolder, exportDocumentOf, presentationFromFolder } from './staged-document.ts';
 
@@ -179,4 +180,18 @@ test('a window’s next output takes over what hasn’t changed, and nothing tha
   expect(last.slides.map(({ html }) => html)).toEqual(third.document.slides.map(({ html }) => html));
   await last.cleanup();
   await shared.close();
+});
+
+test('what is made of a presentation whose theme changes meanwhile is made once more', async () => {
+  const { root, services } = await openGallery();
+  const master = join(root, 'themes/basic/master.json');
+  let tries = 0;
+  const document = await despiteChanges(async () => {
+    const presentation = await presentationFromFolder(root, services.bundledFontsRoot);
+    tries += 1;
+    if (tries === 1) await writeFile(master, `${await readFile(master, 'utf8')}\n`);
+    return exportDocumentOf(presentation, services, { slideIds: new Set(['pictures']) });
+  });
+  expect(tries).toBe(2);
+  await document.cleanup();
 });

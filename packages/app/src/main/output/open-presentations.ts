@@ -1,10 +1,10 @@
 /** What outputs of an open presentation are made from, together with what earlier ones of the same window left. */
 import { text } from '@velmora/core/interface/text/current-text';
 import { AuthorError } from '@velmora/core/messages/author-message';
-import { JoinStaleError } from '@velmora/core/render/join';
 import type { Page } from '@velmora/shell/desktop-shell';
 import { pageSignal } from '../requests/page-events.ts';
 import type { PresentationRuntime } from '../runtime/presentation-runtime.ts';
+import { toldAsChange } from './files-changed.ts';
 import type { StoreServices } from './output-store.ts';
 import { SharedOutputs } from './shared-outputs.ts';
 import type { JoinedPresentation } from './staged-document.ts';
@@ -28,8 +28,7 @@ export async function openPresentation(
     const { folder } = runtime.session.host;
     const isGone = (await folder.availableRoot()) === null;
     if (isGone) throw new AuthorError(text.presentationFolder.folderMissing(folder.name), { cause: error });
-    const keepsChanging = error instanceof JoinStaleError;
-    throw keepsChanging ? new AuthorError({ code: 'output.files-changed' }, { cause: error }) : error;
+    throw toldAsChange(error);
   });
   const shared = sharedOutputs(page, runtime, services);
   return { joined, root, presentationName: snapshot.document.name, textSizes, shared };

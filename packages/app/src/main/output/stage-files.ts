@@ -4,7 +4,6 @@
  */
 import { mkdir, mkdtemp, rename, rm } from 'node:fs/promises';
 import { dirname, join } from 'node:path';
-import { AuthorError } from '@velmora/core/messages/author-message';
 import {
   DependencyStaleError,
   type RenderDependencies,
@@ -15,6 +14,7 @@ import { copyContainedFile } from '@velmora/storage/files/copies';
 import { pathExists } from '@velmora/storage/files/file-identity';
 import { isRetryableRead } from '@velmora/storage/files/read-errors';
 import { stagedPath } from './file-addresses.ts';
+import { filesChanged } from './files-changed.ts';
 import type { KeptCopies } from './kept-copies.ts';
 import type { OutputHold } from './output-store.ts';
 import { sameFileBytes } from './same-bytes.ts';
@@ -91,8 +91,6 @@ async function copiesOf(
 
 /** Differs for every state of every file. */
 const nameOf = (record: ResourceRecord): string => dirname(stagedPath(record));
-
-const filesChanged = (cause?: unknown) => new AuthorError({ code: 'output.files-changed' }, { cause });
 
 /** The folder that the file lies in. Nothing for what isn't copied: fonts are in the markup, shipped files are served. */
 function scopeRoot(

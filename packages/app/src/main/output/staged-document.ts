@@ -36,6 +36,7 @@ import {
   outputFileAddressing,
   stagedPath,
 } from './file-addresses.ts';
+import { toldAsChange } from './files-changed.ts';
 import { OutputStore, type StoreServices } from './output-store.ts';
 import type { HeldStore, SharedOutputs } from './shared-outputs.ts';
 import { stageOutputFiles } from './stage-files.ts';
@@ -136,7 +137,7 @@ export async function exportDocumentOf(
     return { root, presentationName, ...files, ...page, cleanup };
   } catch (error) {
     await cleanup();
-    throw error;
+    throw toldAsChange(error);
   }
 }
 
@@ -197,7 +198,7 @@ export async function stagedJoin(
     };
   } catch (error) {
     await hold.release();
-    throw error;
+    throw toldAsChange(error);
   }
 }
 

@@ -7,6 +7,7 @@ import { scheduleSlides } from '../../shared/show/schedule-slides.ts';
 import { SCREEN } from '../media/shown-pictures.ts';
 import { mediaLength } from '../media-tools/media-length.ts';
 import { documentFileRoots, type ExportDocument } from '../output/export-document.ts';
+import { despiteChanges } from '../output/files-changed.ts';
 import { openPresentation } from '../output/open-presentations.ts';
 import { showAddressing } from '../output/show-addressing.ts';
 import { type DocumentServices, exportDocumentOf, type JoinedPresentation } from '../output/staged-document.ts';
@@ -23,15 +24,17 @@ export async function showDocumentOf(
   signal: AbortSignal,
 ): Promise<ExportDocument> {
   sheet.progress(0, 1);
-  const presentation = await openPresentation(owner, runtime, services, signal).catch((error: unknown) =>
-    leftPresentation(runtime, error),
-  );
-  const author = { key: runtime.fileKey, root: runtime.root };
-  const counted = { ...services, ...(services.stills && { stills: countedStills(services.stills, sheet) }) };
-  const staging = { addressing: showAddressing(author), across: SCREEN, signal };
-  const document = await exportDocumentOf(presentation, counted, { state: 'authored' }, staging);
-  lastShown.set(runtime, presentation);
-  return document;
+  return despiteChanges(async () => {
+    const presentation = await openPresentation(owner, runtime, services, signal).catch((error: unknown) =>
+      leftPresentation(runtime, error),
+    );
+    const author = { key: runtime.fileKey, root: runtime.root };
+    const counted = { ...services, ...(services.stills && { stills: countedStills(services.stills, sheet) }) };
+    const staging = { addressing: showAddressing(author), across: SCREEN, signal };
+    const document = await exportDocumentOf(presentation, counted, { state: 'authored' }, staging);
+    lastShown.set(runtime, presentation);
+    return document;
+  });
 }
 
 /** What a show had all pictures of. Their copies stay for as long as the window. */
