@@ -288,16 +288,20 @@ test('what was typed without a connection comes along', async () => {
   await vi.waitFor(async () => expect(await onDisk(root)).toMatch(/One berry cherry[^]*Two apple date/), SOON);
 });
 
-test('whoever closes without a connection finds his words when he opens the presentation again', async () => {
+test.each([
+  ['without a connection', true],
+  ['while nobody has noticed yet that it is dead', false],
+])('whoever closes %s finds his words when he opens the presentation again', async (_, isNoticed) => {
   const [ours, theirs] = [join(home, 'ours'), join(home, 'theirs')];
   for (const root of [ours, theirs]) await write(root, { a: 'One', b: 'Two' });
   const ada = await open('Ada', ours);
   await vi.waitFor(() => expect(ada.room.standing).toBe('writer'), SOON);
   const ben = await open('Ben', theirs, { cover: 100 });
   await vi.waitFor(() => expect(ben.room.standing).toBe('follower'), SOON);
+  relay.room('talk').holds();
   offline.add('Ben');
-  relay.room('talk').breaks(relay.room('talk').peerOf('Ben')!);
-  await vi.waitFor(() => expect(ben.room.others()).toBe(false), SOON);
+  if (isNoticed) relay.room('talk').breaks(relay.room('talk').peerOf('Ben')!);
+  await vi.waitFor(() => expect(ben.room.others()).toBe(!isNoticed), SOON);
   type(ben, 'berry');
   type(ada, 'apple', 'b');
   expect(await ben.close()).toEqual({ status: 'closed' });
@@ -305,6 +309,7 @@ test('whoever closes without a connection finds his words when he opens the pres
 
   const again = await open('Ben', theirs);
   expect(wordsIn(again)).toBe('One berry');
+  relay.room('talk').releases();
   offline.delete('Ben');
   for (const host of [ada, again]) {
     await vi.waitFor(() => expect([wordsIn(host), wordsIn(host, 1)]).toEqual(['One berry', 'Two apple']), SOON);

@@ -197,14 +197,15 @@ export class CollaborationRoom implements JoinableRoom {
       await this.#triesToReturn();
       await this.#waitsForSave();
     }
-    this.#savesApart();
+    this.#savesAlone();
   }
 
-  /** Nobody else has what was changed here, and when the presentation is opened again it should be there. */
-  #savesApart(): void {
-    if (!this.#isApart || (this.#unsaved?.since ?? null) === null) return;
+  /** Nobody else has saved what was changed here. When the presentation is opened again, it should be there. */
+  #savesAlone(): void {
+    if (this.standing !== 'follower' || (this.#unsaved?.since ?? null) === null) return;
     this.#goesAlone();
-    this.#reconsider();
+    if (this.#visit) this.#returns();
+    else this.#reconsider();
   }
 
   async #waitsForSave(): Promise<void> {
