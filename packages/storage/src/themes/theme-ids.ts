@@ -1,5 +1,5 @@
 /** Which theme a folder holds: the one of a package, one of the application's as it came, or one with an id to be written. */
-import { copyFile, mkdir, readFile, rm, writeFile } from 'node:fs/promises';
+import { copyFile, mkdir, mkdtemp, readFile, writeFile } from 'node:fs/promises';
 import { basename, join } from 'node:path';
 import { sideBySide } from '@velmora/core/base/async';
 import { compareText } from '@velmora/core/base/data/lists';
@@ -58,16 +58,14 @@ export async function languageOfCopy(
   await copyFile(join(source.themeRoot, MASTER_FILE), join(masterRoot, MASTER_FILE));
 
   const isCopy = async (language: string, from: string, files: readonly ThemePackageFile[]): Promise<boolean> => {
-    const copy = join(scratch, 'copy');
+    const copy = await mkdtemp(join(scratch, 'copy-'));
     await copyThemeFor(language, { ...source, themeRoot: from }, copy);
-    const isSame = await isPackagedAs(copy, files);
-    await rm(copy, { recursive: true });
-    return isSame;
+    return isPackagedAs(copy, files);
   };
-  for (const language of COPIED_FOR) {
-    // The master alone is soon copied, and differs in most languages.
-    if ((await isCopy(language, masterRoot, master)) && (await isCopy(language, source.themeRoot, own)))
-      return language;
+  // The masters alone are soon copied, and differ in most languages.
+  const isMasterOf = await sideBySide(COPIED_FOR, (language) => isCopy(language, masterRoot, master));
+  for (const language of COPIED_FOR.filter((_, index) => isMasterOf[index])) {
+    if (await isCopy(language, source.themeRoot, own)) return language;
   }
   return undefined;
 }
