@@ -39,3 +39,14 @@ test('a window that doesn’t come back is asked about once more', async () => {
   await new LostWindows({ ask }).settle({ isDestroyed: true } as Window, { reopen, giveUp });
   expect([ask, reopen, giveUp, told].map(({ mock }) => mock.calls.length)).toEqual([2, 2, 0, 1]);
 });
+
+test('a window whose page answers again stays, also when the question about it could not be shown', async () => {
+  const over = new AbortController();
+  const ask = async () => {
+    over.abort();
+    throw new Error('The window was closed as it opened.');
+  };
+  const [reopen, giveUp] = [vi.fn(async () => undefined), vi.fn(async () => undefined)];
+  await new LostWindows({ ask }).settle({ isDestroyed: false } as Window, { reopen, giveUp }, over.signal);
+  expect([reopen, giveUp].map(({ mock }) => mock.calls.length)).toEqual([0, 0]);
+});

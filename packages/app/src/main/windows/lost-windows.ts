@@ -36,6 +36,9 @@ export class LostWindows {
       comesBack = !window.isDestroyed && (await this.#isWanted(window, over));
       if (over?.aborted) return;
       if (!comesBack && window.isDestroyed) comesBack = await this.#areAllWanted();
+    } catch (error) {
+      if (over?.aborted) return; // nobody has to be asked any more
+      throw error;
     } finally {
       this.#unsettled.delete(window);
     }
