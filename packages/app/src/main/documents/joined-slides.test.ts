@@ -14,13 +14,18 @@ const titlesIn = ({ slides }: PresentationRecord) => Object.fromEntries(slides.m
 
 test.each([
   ['presentation.velc was written without a new slide', { json: 'a' }, { a: 'One', new: 'Four apprentices' }],
+  [
+    'presentation.velc was, and he had once read the slide',
+    { json: 'a', had: 'Four' },
+    { a: 'One', new: 'Four apprentices' },
+  ],
   ['both were', { json: 'a', areWordsNew: true }, { a: 'One', new: 'Four' }],
   ['slides.md was', { markdown: 'a', areWordsNew: true }, { a: 'One', new: 'Four apprentices' }],
   ['both name it, and it is a colleague’s', {}, { a: 'One' }],
 ])('nobody seems to have written the words that were joined from here: %s', (_, written, titles) => {
-  const { json = 'a new', markdown = 'a new', areWordsNew = false } = written as Readonly<Record<string, never>>;
+  const { json = 'a new', markdown = 'a new', had, areWordsNew = false } = written as Readonly<Record<string, never>>;
   const named = { json: new Set(json.split(' ')), markdown: new Set(markdown.split(' ')) };
-  const [read, known] = [recordOf({ a: 'One' }), recordOf({ a: 'One', new: 'Four' })];
+  const [read, known] = [recordOf({ a: 'One', ...(had ? { new: had } : {}) }), recordOf({ a: 'One', new: 'Four' })];
   const file = recordOf({ a: 'One', new: 'Four apprentices' });
   const found = withPartsFromHere(read, { known, file, named, areWordsNew });
   expect(titlesIn(found)).toEqual(titles);

@@ -60,7 +60,7 @@ export function withPartsFromHere(
     if (!before) continue;
     let part = had.get(id);
     if (!named.markdown.has(id)) part = withWordsOfSlide(before, slide);
-    else if (!named.json.has(id)) part ??= areWordsNew ? withCommonWords(slide, before) : slide;
+    else if (!named.json.has(id)) part = areWordsNew ? (part ?? withCommonWords(slide, before)) : slide;
     if (part && part !== had.get(id)) changed.set(id, part);
   }
   if (changed.size === 0) return read;
