@@ -107,6 +107,7 @@ test('a slide that `slides.md` lacked was known to whoever writes its words now,
     return pairs.behind(filesOf(words)).slides[0]!.text.title;
   };
   expect(['One of ours, too', 'One of theirs', 'Another'].map(readBefore)).toEqual(['One of ours', 'One of ', '']);
+  expect(readBefore('One of ourselves')).toBe('One of ours'); // which was saved half written
 });
 
 test.each(['json', 'markdown'] as const)(

@@ -55,7 +55,10 @@ export function joinedWords(live: string, file: string): string {
   return editorDocumentToMarkdown(deltaToEditorDoc(joined.flatMap(({ units }) => units)));
 }
 
-/** The words that stand in one of the other texts as well. Of one that `file` has only begun, as much as it has. */
+/**
+ * The words that stand in one of the other texts as well. Of one that `file` has only begun, as much as it has, and one
+ * that is only begun here may stand there whole.
+ */
 export function wordsIn(words: string, other: string, file: string): string {
   const [tokens, theirs] = [tokensOf(words), tokensOf(file)];
   const known = new Map(commonTokens(tokens, tokensOf(other)).map(([at]) => [at, tokens[at]!]));
@@ -63,8 +66,9 @@ export function wordsIn(words: string, other: string, file: string): string {
   for (const [at, their] of [...commonTokens(tokens, theirs), [tokens.length, theirs.length] as const]) {
     const begun = theirs.slice(theirFrom, their).filter(isWord);
     for (let index = from; index < at; index++) {
-      const half = isWord(tokens[index]!) && begun.find(({ key }) => tokens[index]!.key.startsWith(key));
-      if (half && !known.has(index)) known.set(index, half);
+      const own = tokens[index]!;
+      const same = isWord(own) && begun.find(({ key }) => own.key.startsWith(key) || key.startsWith(own.key));
+      if (same && !known.has(index)) known.set(index, own.key.startsWith(same.key) ? same : own);
     }
     if (at < tokens.length) known.set(at, tokens[at]!);
     [from, theirFrom] = [at + 1, their + 1];
