@@ -58,6 +58,17 @@ test('what is done with the first slide while the rest is still being read stand
   expect([Object.keys(slides).length, ellipse.frame.x]).toEqual([SLIDES, 461]);
 });
 
+test('words that are typed over an object, and keys that lead to another slide, wait for the rest', async () => {
+  const { folder, goOn, window, middleOf } = await openHeld();
+  await window.click(await middleOf('ellipse'));
+  await window.press(...'Round', 'Escape', 'PageDown');
+  goOn();
+
+  const slide = `document.querySelector('.materialized-canvas-viewport').ariaLabel`;
+  await expect.poll(() => window.window.page.runScript(slide), PATIENTLY).toMatch(/^Slide 2\b/);
+  await expect.poll(() => readFile(join(folder, 'slides.md'), 'utf8'), PATIENTLY).toMatch(/ellipse -->\nRound\n/);
+});
+
 test('a window that is closed before the rest is there saves what was done', async () => {
   const { application, folder, goOn, window, middleOf } = await openHeld();
   await window.click(await middleOf('ellipse'));
