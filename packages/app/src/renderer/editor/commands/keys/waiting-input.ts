@@ -53,10 +53,11 @@ function holdKey(event: KeyboardEvent): void {
   if (held.length > 0 || (isKeyDown(event) && (isAwaited() || awaitsWords(event) || awaitsWhole(event)))) hold(event);
 }
 
-/** A presentation is seen before the whole of it is there, for which commands are. */
+/** A presentation is seen before the whole of it is there, for which commands and words are. */
 function awaitsWhole(event: KeyboardEvent): boolean {
   const { snapshot, opening } = runtimeNow();
-  if (!opening || !snapshot || !(event.ctrlKey || event.metaKey || event.altKey)) return false;
+  const isForWhole = event.ctrlKey || event.metaKey || event.altKey || OF_WHOLE.test(event.key);
+  if (!opening || !snapshot || !isForWhole) return false;
   void keysAwait(() => {
     return new Promise<void>((settle) => {
       const stop = windowSession().runtime.subscribe((state) => {
@@ -68,6 +69,9 @@ function awaitsWhole(event: KeyboardEvent): boolean {
   });
   return true;
 }
+
+/** They run commands or begin words. Arrow keys move what is seen, and the space bar pans, from the beginning. */
+const OF_WHOLE = /^(\S|Home|End|Page.+|Enter|Backspace|Delete)$/u;
 
 /**
  * Who opens words and selects all of them at once doesn't mean the objects of the slide, who undoes what he typed doesn't
