@@ -29,6 +29,7 @@ import {
 import { ORIGINS } from '../../shared/document/origins.ts';
 import { findSharedForm, inSharedForm, withKnownSlides } from '../outside-changes/shared-form.ts';
 import type { PairMember } from '../collaboration/cloud-drives/conflict-names.ts';
+import { slidesOf } from './changes-since.ts';
 import { isOfColleague } from './colleagues-files.ts';
 import { ConflictedCopies } from './conflicted-copies.ts';
 import type { DeliveredHalves } from './delivered-halves.ts';
@@ -291,7 +292,7 @@ export class DiskObserver {
    * @param isRested nobody is writing what one of them lacks
    */
   async #read(root: string, snapshot: PresentFiles, isRested: boolean): Promise<FoundFiles | ObservedChange> {
-    const { pair, persistence } = this.#host;
+    const { core, pair, persistence } = this.#host;
     const { jsonPath, markdownPath, json, markdown, token } = snapshot;
     const texts = { jsonText: json.text, markdownText: markdown.text };
     const reading =
@@ -305,7 +306,9 @@ export class DiskObserver {
     const isBrought = { json: isOfColleague(json, arrival), markdown: isOfColleague(markdown, arrival) };
     const halves = isDelivered && lacking !== undefined ? pair.halvesIn(texts, reading, isBrought) : undefined;
     const isLeft = isRested || lacking === undefined || halves?.coming.size === 0;
-    const isKnown = (id: string) => pair.lastKnown(id) !== undefined || halves?.wordless.has(id) === true;
+    const shown = slidesOf(core.document); // some may have come through the room
+    const isKnown = (id: string) =>
+      shown.has(id) || pair.lastKnown(id) !== undefined || halves?.wordless.has(id) === true;
     const known = isDelivered ? withoutUnknownHalves(reading, isKnown) : { reading, awaited: [] };
     const whole = this.#whole(known.reading, halves);
     // What nobody knows here is soon whole, or comes after days. Nothing that can be saved waits so long for it.
@@ -429,7 +432,7 @@ export class DiskObserver {
     if (record && blockingIssues(reading).length === 0) return wholeRecord(record);
     if (!lacksHalvesOnly(reading)) return undefined;
     const { core, pair } = this.#host;
-    const shown = new Map(core.document.slides.map((slide) => [slide.id, slide]));
+    const shown = new Map(slidesOf(core.document));
     for (const id of halves?.deleted ?? []) shown.delete(id);
     for (const id of halves?.coming ?? []) {
       const bare = halves?.wordless.has(id) ? record?.slides.find((slide) => slide.id === id) : undefined;

@@ -36,6 +36,7 @@ afterEach(async () => {
   for (const host of hosts) await host.close({ discard: true });
   hosts.clear();
   told.length = 0;
+  offline.clear();
   await relay.close();
   await rm(home, { recursive: true, force: true });
 });
@@ -77,6 +78,7 @@ async function open(
     resolveTheme: async () => ({ theme, revision: '1' }),
     autosaveDelay: 50,
     onWordsKept: (_, reason) => told.push(`${name} ${reason}`),
+    onSlidesAwaited: () => told.push(`${name} awaits slides`),
     onBackgroundError: (error) => {
       throw error;
     },
@@ -263,6 +265,27 @@ test.each([
   for (const host of [ada, ben]) {
     await vi.waitFor(() => expect([wordsIn(host), wordsIn(host, 1)]).toEqual(['One berry', 'Two apple']), SOON);
   }
+});
+
+test('nobody waits for a slide that came through the room when a cloud drive brings only half of it', async () => {
+  const [ours, theirs] = [join(home, 'ours'), join(home, 'theirs')];
+  for (const root of [ours, theirs]) await write(root, { a: 'One' });
+  const delivered: OpenOptions = { copyingService: async () => 'dropbox', patience: { half: 0, arrival: 300 } };
+  const ada = await open('Ada', ours, {}, delivered);
+  await vi.waitFor(() => expect(ada.room.standing).toBe('writer'), SOON);
+  const ben = await open('Ben', theirs, { words: 200, sync: 200 }, delivered);
+  await vi.waitFor(() => expect(ben.room.standing).toBe('follower'), SOON);
+  addSlide(ada, 'b', 'Two apple');
+  await vi.waitFor(() => expect(wordsIn(ben, 1)).toBe('Two apple'), SOON);
+  relay.room('talk').holds(); // he hears no more of her saves
+  type(ada, 'berry');
+  await vi.waitFor(async () => expect(await onDisk(ours)).toContain('berry'), SOON);
+  await copyFile(join(ours, 'presentation.velc'), join(theirs, 'presentation.velc'));
+  offline.add('Ada');
+  relay.room('talk').breaks(relay.room('talk').peerOf('Ada')!);
+  type(ben, 'cherry');
+  await vi.waitFor(async () => expect(await onDisk(theirs)).toMatch(/One cherry[^]*Two apple/), SOON);
+  expect(told).toEqual([]);
 });
 
 test('what was typed without a connection comes along', async () => {
