@@ -70,8 +70,8 @@ export function joinHalves(
   if (![...withoutJson, ...withoutWords].every(lastKnown)) return undefined;
 
   const read = new Map(record.slides.map((slide) => [slide.id, slide]));
-  const inMarkdown = markdown.blocks.map(({ slideId, section, textBlocks, notesBlocks }): SlideRecord => {
-    if (!withoutJson.has(slideId)) return read.get(slideId)!;
+  const inMarkdown = markdown.blocks.flatMap(({ slideId, section, textBlocks, notesBlocks }): SlideRecord | [] => {
+    if (!withoutJson.has(slideId)) return read.get(slideId) ?? []; // a mistake may keep it from being read
     const { notes: _notes, section: _section, ...known } = lastKnown(slideId)!;
     const notes = notesBlocks[0]?.value;
     return {
