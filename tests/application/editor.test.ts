@@ -53,6 +53,11 @@ test('objects are selected, moved, copied and grouped, each step can be undone, 
   expect(types.filter((type) => type === 'group')).toHaveLength(1);
 });
 
+const SLOW_HOST = `{
+  const { send } = WebSocket.prototype;
+  WebSocket.prototype.send = function (data) { setTimeout(() => send.call(this, data), 500); };
+}`;
+
 test('who skips a slide with a key is told, with Undo beside it', async () => {
   const { window, read } = await openEditor();
   await read(`document.querySelector('.scene-slide-list').focus()`);
@@ -61,6 +66,18 @@ test('who skips a slide with a key is told, with Undo beside it', async () => {
   await expect.poll(isSkipped, PATIENTLY).toBe(true);
   await window.click('.scene-notice-actions button');
   await expect.poll(isSkipped, PATIENTLY).toBe(false);
+});
+
+test('the arrows go on from the new place of a slide that was moved by key, also in another section', async () => {
+  const { window, read } = await openEditor();
+  const around = () =>
+    read(`[...document.querySelectorAll('.scene-thumbnail')].slice(5, 9)
+      .map((row) => row.dataset.vqSlide + (row.matches('.is-active') ? ' here' : ''))`);
+  await window.click('[data-vq-slide="groups"]'); // the first one of its section
+  await expect.poll(around, PATIENTLY).toEqual(['pictures', 'tables', 'charts', 'groups here']);
+  await read(SLOW_HOST);
+  for (const keys of ['Control+Alt+ArrowUp', 'ArrowUp', 'Control+Alt+ArrowUp', 'ArrowUp']) await window.press(keys);
+  await expect.poll(around, PATIENTLY).toEqual(['pictures here', 'charts', 'tables', 'groups']);
 });
 
 test('slides are added, moved and deleted in their list, and words stay out of shortcuts', async () => {
@@ -73,10 +90,7 @@ test('slides are added, moved and deleted in their list, and words stay out of s
   await window.press('Control+Alt+ArrowUp');
   await expect.poll(slides, PATIENTLY).toBe(`${first},`);
   await read(`document.querySelector('.scene-slide-list').focus()`);
-  await read(`{
-    const { send } = WebSocket.prototype;
-    WebSocket.prototype.send = function (data) { setTimeout(() => send.call(this, data), 500); }; // a slow host
-  }`);
+  await read(SLOW_HOST);
   await window.press('Delete');
   await window.click(rectangle); // on the slide that is about to be shown
   await expect.poll(slides, PATIENTLY).toBe(first);

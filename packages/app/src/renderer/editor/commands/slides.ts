@@ -10,7 +10,7 @@ import { setEditorUi } from '../state/editor-ui-store.ts';
 import { selectSlides } from '../state/selection.ts';
 import type { CommandRequest } from './command-request.ts';
 import { turnDocument } from './history.ts';
-import { inputAwaitsPage, pressesAwaitPage } from './keys/new-on-its-way.ts';
+import { inputAwaitsPage, keysAwait, pressesAwaitPage } from './keys/new-on-its-way.ts';
 import { movedSection, selectedSection, slidesOfSection } from './sections.ts';
 import { moveSlidesOperation } from './slide-moves.ts';
 
@@ -148,16 +148,22 @@ export function resetSlides(request: CommandRequest): Promise<void> {
   }, request);
 }
 
-/** @param toward −1 for earlier, 1 for later */
+/**
+ * Keys that follow wait for the move: the arrows go on from the new place.
+ *
+ * @param toward −1 for earlier, 1 for later
+ */
 export const moveSlides =
   (toward: -1 | 1) =>
   (request: CommandRequest): Promise<void> =>
-    submitForSlides(({ document }) => {
-      const { presentation, selection } = document;
-      const section = selectedSection(presentation);
-      if (section) return movedSection(presentation, section.id, toward);
-      return moveSlidesOperation(presentation, selection.selectedSlideIds, toward);
-    }, request);
+    keysAwait(() =>
+      submitForSlides(({ document }) => {
+        const { presentation, selection } = document;
+        const section = selectedSection(presentation);
+        if (section) return movedSection(presentation, section.id, toward);
+        return moveSlidesOperation(presentation, selection.selectedSlideIds, toward);
+      }, request),
+    );
 
 /**
  * Slides that were dropped somewhere else in their list.

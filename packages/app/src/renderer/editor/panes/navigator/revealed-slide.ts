@@ -32,7 +32,9 @@ export function useRevealedSlide(
       return undefined;
     }
     if (section !== undefined && !isSectionSelected) openSections([section], true);
-    const isFocused = hasKeys.current && shown.current !== active && !isSectionSelected;
+    // A slide that has gone to another section is drawn anew there, and has lost the keyboard by that.
+    const isWithoutKeys = shown.current !== active || !list.current?.contains(deepActiveElement());
+    const isFocused = hasKeys.current && isWithoutKeys && !isSectionSelected;
     shown.current = active;
     const reveal = (): boolean => {
       const thumbnail = revealThumbnail(list.current, active);
