@@ -53,8 +53,9 @@ function openBlock(words: string) {
     () => editor.close(),
   );
   editor.open(end);
+  /** @param from what is written over; nothing is the end */
   const type = (from: string, to: string): void => {
-    const at = field.value.indexOf(from);
+    const at = from ? field.value.indexOf(from) : field.value.length;
     field.setSelectionRange(at, at + from.length);
     editor.beforeInput(field, 'insertText');
     field.setRangeText(to, at, at + from.length, 'end');
@@ -75,6 +76,17 @@ test('what others change meanwhile and what is typed both stand, also in the fie
   await vi.waitFor(() => expect(host.written).toEqual(['a\nB\nc\nd\nE']));
   await vi.waitFor(() => expect(field.value).toBe('a\nB\nc\nd\nE'));
   expect(field.selectionStart).toBe(3);
+});
+
+test('words are written also while their author types on without a pause', async () => {
+  vi.useFakeTimers();
+  closes.push(() => vi.useRealTimers());
+  const { host, type } = openBlock('a');
+  for (let letter = 0; letter < 12; letter += 1) {
+    type('', 'a');
+    await vi.advanceTimersByTimeAsync(200);
+  }
+  expect(host.written).toEqual(['a'.repeat(11)]);
 });
 
 test('refused words stay to be seen, and go with those that are typed next', async () => {

@@ -29,7 +29,10 @@ import {
   outlineTextOperation,
 } from './text-operation.ts';
 
+/** Words are written when typing pauses, */
 const PAUSE_MS = 300;
+/** and now and then also when it doesn't, so that a crash takes no more of them. */
+const MOST_MS = 2000;
 
 /** Where the caret goes as a block opens. */
 export type OpenRequest =
@@ -75,6 +78,8 @@ export class OutlineEditor {
   #words: TypedWords | null = null;
   #session: EditorSession | null = null;
   #timer = 0;
+  /** When what is typed now is written at the latest. */
+  #latest = 0;
   #isComposing = false;
   /** What is typed in one go, until the next line, is one step of the history. */
   #run: { readonly key: string; readonly kind: InputKind['kind']; readonly step?: StepKind; end: number } | null = null;
@@ -265,13 +270,15 @@ export class OutlineEditor {
   }
 
   #writeSoon(): void {
+    if (this.#timer === 0) this.#latest = performance.now() + MOST_MS;
     clearTimeout(this.#timer);
+    const pause = Math.min(PAUSE_MS, this.#latest - performance.now());
     this.#timer = window.setTimeout(() => {
       this.#timer = 0;
       const type = this.#object()?.type;
       const isReady = type && this.#words && isComplete(this.#words.typed, type);
       if (isReady && !this.#isComposing) this.#write();
-    }, PAUSE_MS);
+    }, pause);
   }
 
   #write(): void {
