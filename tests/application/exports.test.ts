@@ -2,7 +2,6 @@
 import { cp, mkdtemp, readdir, readFile, rm, writeFile } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join, resolve } from 'node:path';
-import { TINY_PICTURES } from '../../packages/core/src/media/pictures/tiny-pictures.ts';
 import type { HiddenPage } from '../../packages/shell/src/desktop-shell.ts';
 import { expect, onTestFinished, test, vi } from 'vitest';
 import { shortenFilm } from './copy-space.ts';
@@ -19,12 +18,11 @@ const LIMIT = 400_000;
 const SLIDES = 56;
 const SKIPPED = 4;
 
-async function openGallery(slides?: number, prepare = async (_folder: string): Promise<void> => undefined) {
+async function openGallery(slides?: number) {
   const place = await mkdtemp(join(tmpdir(), 'velmora-exports-'));
   if (slides) await writeRepeatedGallery(join(place, 'Talk'), { slides });
   else await cp(resolve(import.meta.dirname, '../../fixtures/gallery'), join(place, 'Talk'), { recursive: true });
   await shortenFilm(join(place, 'Talk'));
-  await prepare(join(place, 'Talk'));
   const application = await startApplication({ opens: join(place, 'Talk') });
   onTestFinished(async () => {
     await application.stop();
@@ -36,25 +34,12 @@ async function openGallery(slides?: number, prepare = async (_folder: string): P
   return { place, window, application };
 }
 
-/** The photo of its first picture is a WebP, which PowerPoint doesn't know. */
-async function withWebp(folder: string): Promise<void> {
-  const deck = join(folder, 'presentation.velc');
-  await writeFile(join(folder, 'media/photo.webp'), TINY_PICTURES.lossyWebp);
-  await writeFile(
-    deck,
-    (await readFile(deck, 'utf8')).replace(
-      '"type":"image","file":"media/window.jpg"',
-      '"type":"image","file":"media/photo.webp"',
-    ),
-  );
-}
-
 const inWindow = (window: TestWindow, script: string) => window.window.page.runScript(script);
 
 test(
   'slides are exported as a PDF with their words, as pictures in a new folder, and for PowerPoint',
   async () => {
-    const { place, window } = await openGallery(undefined, withWebp);
+    const { place, window } = await openGallery();
     await chooseExport(window, 'PDF…', 'Export PDF');
     await window.press('Enter');
     await window.shows('Exported “Talk.pdf”.', PATIENTLY.timeout);
@@ -74,7 +59,6 @@ test(
     await window.shows('Exported “Talk.pptx”.', PATIENTLY.timeout);
     await window.shows('PowerPoint exported');
     await window.shows('PowerPoint shows the whole line, without its trim.');
-    await window.shows('WebP is converted to JPEG at full resolution.'); // as a PNG it would be ten times as large
     await window.click('Slide 5 (Line)');
     const shown = `document.querySelector('.materialized-slide-host').shadowRoot.textContent`;
     await expect.poll(() => inWindow(window, shown), PATIENTLY).toContain('Lines, paths and icons');

@@ -4,10 +4,11 @@
  * large. And it writes every pixel of a photo, however small that stands on its slide.
  */
 import { appendTo } from '@velmora/core/base/data/lists';
-import { readFromBytes } from '@velmora/core/media/part-readings';
+import { boxOfType } from '@velmora/core/media/boxes';
+import { type PartReading, readFromBytes } from '@velmora/core/media/part-readings';
 import { displayedSize, encodedPictureFacts } from '@velmora/core/media/pictures/encoded-pictures';
 import { APP1, jpegSegments, startsFrame } from '@velmora/core/media/pictures/headers/jpeg';
-import { isPhoto } from '@velmora/core/media/pictures/photos';
+import { webpChunks } from '@velmora/core/media/pictures/headers/webp';
 import type { PictureFacts, PictureSize } from '@velmora/core/media/pictures/types';
 import { type TransformChain, transformChain } from '../slide-text/transform-chain.ts';
 import { COLORING } from './inked-pictures.ts';
@@ -74,8 +75,7 @@ async function smallPicture(picture: HTMLImageElement, needed: PictureSize): Pro
   const isTooLarge = share > 0 && share < MOST_TO_SHRINK;
   const size = isTooLarge ? { width: Math.ceil(width * share), height: Math.ceil(height * share) } : { width, height };
   const filter = filterOf(picture);
-  if (!isPhoto({ bytes, mime: file.type }))
-    return isTooLarge ? drawnPicture(file, size, filter, 'image/png') : undefined;
+  if (!isPhoto(bytes, file.type)) return isTooLarge ? drawnPicture(file, size, filter, 'image/png') : undefined;
   const isTaken = file.type === 'image/jpeg' && !filter && !isForPress(bytes);
   if (isTooLarge || !isTaken) return drawnPicture(file, size, filter, 'image/jpeg');
   return facts.orientation === 1 ? undefined : turnedPhoto(bytes, facts);
@@ -85,6 +85,31 @@ async function smallPicture(picture: HTMLImageElement, needed: PictureSize): Pro
 function isForPress(jpeg: Uint8Array): boolean {
   const frame = readFromBytes(jpegSegments(startsFrame), jpeg).at(-1);
   return frame !== undefined && jpeg[frame.data + 5] === 4;
+}
+
+/** Drawings, screenshots and whatever is transparent are none. */
+function isPhoto(bytes: Uint8Array, mime: string): boolean {
+  if (mime === 'image/webp') return isOpaqueWebp(bytes);
+  if (mime === 'image/avif') return readFromBytes(isOpaqueAvif(bytes.length), bytes);
+  return mime === 'image/jpeg';
+}
+
+/** Pictures without loss and those that move are kept in other chunks. */
+function isOpaqueWebp(webp: Uint8Array): boolean {
+  const chunks = readFromBytes(
+    webpChunks(webp.length, () => false),
+    webp,
+  );
+  const types = new Set(chunks.map(({ type }) => type));
+  return types.has('VP8 ') && !types.has('ALPH');
+}
+
+/** How transparent a picture is stands in a second one, of whose kind a property tells. */
+function* isOpaqueAvif(fileSize: number): PartReading<boolean> {
+  const meta = yield* boxOfType('meta', 0, fileSize);
+  const properties = meta && (yield* boxOfType('iprp', meta.body + 4, meta.end)); // behind its version and flags
+  const kept = properties && (yield* boxOfType('ipco', properties.body, properties.end));
+  return kept !== undefined && !(yield* boxOfType('auxC', kept.body, kept.end));
 }
 
 async function drawnPicture(file: Blob, size: PictureSize, filter: string, mime: string): Promise<string | undefined> {

@@ -128,7 +128,7 @@ export const exportsText: Section<'export' | 'movie' | 'pptx'> = () => ({
     wipe: 'PowerPoint hat keine Wischmaske. Das teilweise weggewischte Objekt wird ganz exportiert.',
     blend: 'PowerPoint hat keine Füllmethoden. Das Objekt mischt sich normal.',
     svgPreview: 'Die Datei enthält das SVG und eine PNG-Vorschau mit geringerer Auflösung.',
-    bitmapConverted: (format, written) => `${format} wird in voller Auflösung in ${written} konvertiert.`,
+    bitmapConverted: (format) => `${format} wird in voller Auflösung in PNG konvertiert.`,
     lineTrim: 'PowerPoint zeigt die ganze Linie, ohne das Trimmen.',
     audioUnavailable: 'Das nicht verfügbare Audio fehlt in der Datei.',
     modelUnavailable: 'Das nicht verfügbare 3D-Modell fehlt in der Datei.',

@@ -131,7 +131,7 @@ export function exportsText() {
       wipe: 'PowerPoint has no wipe mask. The partly wiped object is exported whole.',
       blend: 'PowerPoint has no blend modes. The object uses normal blending.',
       svgPreview: 'The file has the SVG and a lower-resolution PNG preview.',
-      bitmapConverted: (format: string, written: string) => `${format} is converted to ${written} at full resolution.`,
+      bitmapConverted: (format: string) => `${format} is converted to PNG at full resolution.`,
       lineTrim: 'PowerPoint shows the whole line, without its trim.',
       audioUnavailable: 'The unavailable audio isn’t in the file.',
       modelUnavailable: 'The unavailable 3D model isn’t in the file.',

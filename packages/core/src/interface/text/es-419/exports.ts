@@ -131,7 +131,7 @@ export const exportsText: Section<'export' | 'movie' | 'pptx'> = () => ({
     wipe: 'PowerPoint no tiene máscara de barrido. El objeto parcialmente barrido se exporta entero.',
     blend: 'PowerPoint no tiene modos de fusión. El objeto usa la fusión normal.',
     svgPreview: 'El archivo tiene el SVG y una previsualización PNG de menor resolución.',
-    bitmapConverted: (format, written) => `${format} se convierte en ${written} a resolución completa.`,
+    bitmapConverted: (format) => `${format} se convierte en PNG a resolución completa.`,
     lineTrim: 'PowerPoint muestra la línea entera, no solo su tramo.',
     audioUnavailable: 'El audio no disponible no está en el archivo.',
     modelUnavailable: 'El modelo 3D no disponible no está en el archivo.',

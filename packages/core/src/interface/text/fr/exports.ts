@@ -132,7 +132,7 @@ export const exportsText: Section<'export' | 'movie' | 'pptx'> = () => ({
     wipe: 'PowerPoint n’a pas de masque de balayage. L’objet partiellement balayé est exporté en entier.',
     blend: 'PowerPoint n’a pas de modes de fusion. L’objet utilise la fusion normale.',
     svgPreview: 'Le fichier contient le SVG et un aperçu PNG de moindre résolution.',
-    bitmapConverted: (format, written) => `${format} est converti en ${written} à pleine résolution.`,
+    bitmapConverted: (format) => `${format} est converti en PNG à pleine résolution.`,
     lineTrim: 'PowerPoint affiche toute la ligne, sans sa découpe.',
     audioUnavailable: 'Le fichier audio indisponible n’est pas dans le fichier exporté.',
     modelUnavailable: 'Le modèle 3D indisponible n’est pas dans le fichier.',

@@ -441,7 +441,7 @@ export const SAMPLE_VALUES: Readonly<Record<string, readonly (readonly unknown[]
   'powerPointExport.changeAt': [['‹what›'], ['‹where›']],
   'powerPointExport.fontsMissing': [[['‹fonts›'], ['‹fonts›', '‹fonts 2›']]],
   'powerPointExport.slides': [[0, 1, 2, 1234]],
-  'pptx.bitmapConverted': [['‹format›'], ['‹written›']],
+  'pptx.bitmapConverted': [['‹format›']],
   'pptx.unavailableMedia': [['‹kind›', 'image']],
   'pptx.volume': [['‹kind›', 'audio']],
   'presentationFolder.anotherPresentation': [['‹written›'], ['‹own›']],

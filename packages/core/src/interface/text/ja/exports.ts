@@ -129,7 +129,7 @@ export const exportsText: Section<'export' | 'movie' | 'pptx'> = (words) => ({
     wipe: 'PowerPointには、ワイプのマスクがありません。一部だけワイプされたオブジェクトは、全体が書き出されます。',
     blend: 'PowerPointには、ブレンドモードがありません。オブジェクトは通常のブレンドになります。',
     svgPreview: 'ファイルには、SVGと、解像度の低いPNGのプレビューが入ります。',
-    bitmapConverted: (format, written) => `${format}は、フル解像度の${written}に変換されます。`,
+    bitmapConverted: (format) => `${format}は、フル解像度のPNGに変換されます。`,
     lineTrim: 'PowerPointでは、トリムされずに線全体が表示されます。',
     audioUnavailable: '利用できないオーディオは、ファイルに入っていません。',
     modelUnavailable: '利用できない3Dモデルは、ファイルに入っていません。',

@@ -129,7 +129,7 @@ export const exportsText: Section<'export' | 'movie' | 'pptx'> = (words) => {
       wipe: 'PowerPoint에는 닦아내기 마스크가 없습니다. 일부가 닦인 대상체를 전체로 내보냅니다.',
       blend: 'PowerPoint에는 혼합 모드가 없습니다. 대상체에 일반 혼합을 사용합니다.',
       svgPreview: '파일에 SVG와 해상도가 낮은 PNG 미리보기가 들어 있습니다.',
-      bitmapConverted: (format, written) => `${format}을(를) 원래 해상도의 ${written} 형식으로 변환합니다.`,
+      bitmapConverted: (format) => `${format}을(를) 원래 해상도의 PNG로 변환합니다.`,
       lineTrim: 'PowerPoint는 트리밍 없이 선 전체를 표시합니다.',
       audioUnavailable: '사용할 수 없는 오디오는 파일에 없습니다.',
       modelUnavailable: '사용할 수 없는 3D 모델은 파일에 없습니다.',

@@ -131,7 +131,7 @@ export const exportsText: Section<'export' | 'movie' | 'pptx'> = () => {
       wipe: 'O PowerPoint não tem máscara de varredura. O objeto parcialmente revelado é exportado inteiro.',
       blend: 'O PowerPoint não tem modos de fusão. O objeto usa a fusão normal.',
       svgPreview: 'O arquivo tem o SVG e uma pré-visualização PNG de resolução menor.',
-      bitmapConverted: (format, written) => `O formato ${format} é convertido em ${written} com resolução total.`,
+      bitmapConverted: (format) => `O formato ${format} é convertido em PNG com resolução total.`,
       lineTrim: 'O PowerPoint mostra a linha inteira, sem o trecho.',
       audioUnavailable: 'O áudio indisponível não está no arquivo.',
       modelUnavailable: 'O modelo 3D indisponível não está no arquivo.',

@@ -113,7 +113,7 @@ export const exportsText: Section<'export' | 'movie' | 'pptx'> = () => ({
     wipe: 'PowerPoint 没有划变遮罩。部分划去的对象会完整导出。',
     blend: 'PowerPoint 没有混合模式。该对象使用正常混合。',
     svgPreview: '文件包含 SVG 和一个较低分辨率的 PNG 预览。',
-    bitmapConverted: (format, written) => `${spaceAfter(format)}会以完整分辨率转换为 ${written}。`,
+    bitmapConverted: (format) => `${spaceAfter(format)}会以完整分辨率转换为 PNG。`,
     lineTrim: 'PowerPoint 显示整条线，不使用其修剪。',
     audioUnavailable: '不可用的音频不在文件中。',
     modelUnavailable: '不可用的 3D 模型不在文件中。',

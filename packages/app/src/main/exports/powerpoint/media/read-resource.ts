@@ -4,7 +4,6 @@ import { extname, join as joinPath } from 'node:path';
 import { preparedResourceKey, type ResourceKind, type ResourceReference } from '@velmora/core/base/names/resource-keys';
 import { text } from '@velmora/core/interface/text/current-text';
 import { withoutPosition } from '@velmora/core/media/pictures/hidden-position';
-import { isPhoto } from '@velmora/core/media/pictures/photos';
 import type { PictureSize } from '@velmora/core/media/pictures/types';
 import { staticSvg } from '@velmora/core/media/pictures/svg-stills';
 import type { ResourceRecord } from '@velmora/core/render/files';
@@ -30,9 +29,10 @@ export interface MediaResource {
 
 const SVG = 'image/svg+xml';
 /** Formats that PowerPoint can't show. */
-const CONVERTED = new Set(['image/webp', 'image/avif']);
-/** Formats of pictures that it shows before a film plays. */
-const COVERS = new Set(['image/png', 'image/jpeg']);
+const CONVERTED = new Map([
+  ['image/webp', 'WebP'],
+  ['image/avif', 'AVIF'],
+]);
 
 export class MediaReader {
   readonly #records: ReadonlyMap<string, ResourceRecord>;
@@ -68,28 +68,25 @@ export class MediaReader {
       const svg = withoutPosition({ bytes: staticSvg(given) ?? given, mime });
       return { record, path, size, svg, file: packed(svg, SVG) };
     }
-    const isConverted = CONVERTED.has(mime) || (kind === 'poster' && !COVERS.has(mime));
+    const isPoster = kind === 'poster' && mime !== 'image/png';
+    const isConverted = isPoster || CONVERTED.has(mime);
     if (isConverted || (mime.startsWith('image/') && orientation !== 1)) {
-      const given = { bytes: await readFile(path), mime };
-      const drawnMime = !isConverted ? mime : isPhoto(given) ? 'image/jpeg' : 'image/png';
-      const bytes = size && (await this.#drawing?.redrawn({ ...given, drawnMime }, size));
+      const drawnMime = isConverted ? 'image/png' : mime;
+      const bytes = size && (await this.#drawing?.redrawn({ bytes: await readFile(path), mime, drawnMime }, size));
       if (!bytes) return undefined;
+      const name = CONVERTED.get(mime) ?? mime.replace(/^image\/|\+.*$/g, '').toUpperCase();
       return {
         record,
         path,
         size,
         file: packed(bytes, drawnMime),
-        ...(isConverted &&
-          mime !== SVG && { warning: text.pptx.bitmapConverted(formatName(mime), formatName(drawnMime)) }),
+        ...(isConverted && mime !== SVG && { warning: text.pptx.bitmapConverted(name) }),
       };
     }
     const extension = ENDINGS.get(mime) ?? (extname(path).slice(1) || 'bin');
     return { record, path, size, file: await this.#made.copy(path, mime, extension) };
   }
 }
-
-const formatName = (mime: string): string =>
-  mime === 'image/webp' ? 'WebP' : mime.slice('image/'.length).toUpperCase();
 
 const ENDINGS = new Map([
   ['image/png', 'png'],
