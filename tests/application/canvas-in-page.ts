@@ -1,6 +1,7 @@
 /** What a test runs in a window's page: the canvas alone, on the presentation of the window. */
 import { PageConnection } from '../../packages/app/src/bridge/page-bridge.ts';
 import { createCanvas } from '../../packages/app/src/renderer/editor/canvas/create-canvas.ts';
+import { fitCanvas } from '../../packages/app/src/renderer/editor/commands/views.ts';
 import { addPlannedSides } from '../../packages/app/src/renderer/editor/plans/animation/recording/planned-sides.ts';
 import { resolveAimedOperation } from '../../packages/app/src/renderer/editor/plans/animation/recording/resolve.ts';
 import { seenSlide } from '../../packages/app/src/renderer/editor/plans/animation/seen-slide.ts';
@@ -82,6 +83,7 @@ Object.assign(globalThis, {
   selectSlides,
   zoomStore,
   zoomTo,
+  fitCanvas,
   noticeState,
   placeOf,
   slideRoot: root,

@@ -232,6 +232,20 @@ test('of slides that are walked through quickly only the last one stays', async 
   expect(shown).toEqual([true, []]);
 });
 
+test('zooming to what is selected waits for a slide that isn’t seen yet', async () => {
+  const { run, middle } = await openCanvas();
+  await middle('ellipse');
+  const scales = await run(`
+    const { slides } = session.runtime.getState().snapshot.document.presentation;
+    void selectSlides([slides.find(({ objects }) => objects.some(({ id }) => id === 'waves')).id]);
+    void selectObjects(['tilted']);
+    const { fitScale } = zoomStore.getState();
+    await fitCanvas('selection')({ holds: () => true });
+    return [fitScale, zoomStore.getState().choice]`);
+  const [fitted, chosen] = scales as [number, number];
+  expect(chosen).toBeGreaterThan(fitted);
+});
+
 test('a path is drawn with the pen, and its frame follows the points that are dragged', async () => {
   const { run, press, drag, release, middle, written, window } = await openCanvas();
   const { x, y } = await middle('rectangle');

@@ -4,6 +4,8 @@ import { type EditorUiState, editorUi, setEditorUi } from '../state/editor-ui-st
 import { closeExportReport } from '../state/export-report.ts';
 import { type SidebarView, type ViewState, viewNow, viewStore } from '../state/view-store.ts';
 import { zoomToFit } from '../state/zoom-store.ts';
+import type { CommandRequest } from './command-request.ts';
+import { pageDrawn } from './keys/new-on-its-way.ts';
 
 type Flag<State> = { [Key in keyof State]: State[Key] extends boolean ? Key : never }[keyof State];
 
@@ -69,7 +71,13 @@ export function fitSlide(): void {
   canvasSlot('viewport')?.recenter();
 }
 
-export const fitCanvas = (what: 'content' | 'selection') => (): void => canvasSlot('viewport')?.fit(what);
+/** Another slide may be chosen already than the one that is seen, and the places on that one say nothing. */
+export const fitCanvas =
+  (what: 'content' | 'selection') =>
+  async ({ holds }: Pick<CommandRequest, 'holds'>): Promise<void> => {
+    await pageDrawn();
+    if (holds()) canvasSlot('viewport')?.fit(what);
+  };
 
 /** With which handles objects in space are held. */
 export const chooseManipulator = (manipulatorTool: EditorUiState['manipulatorTool']) => (): void =>

@@ -56,7 +56,8 @@ async function pageShown(shown: Promise<unknown>): Promise<void> {
 /** A busy computer may need seconds for a slide. */
 export const PATIENCE_MS = 10_000;
 
-async function pageDrawn(): Promise<void> {
+/** Settles once the chosen slide is seen, or after a while. */
+export async function pageDrawn(): Promise<void> {
   if (isPageDrawn()) return;
   await new Promise<void>((resolve) => {
     const end = (): void => {
