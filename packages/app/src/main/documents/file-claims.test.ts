@@ -6,8 +6,13 @@ import type { JoinableRoom } from '../collaboration/room-link.ts';
 import { FileClaims } from './file-claims.ts';
 
 const handles = sharedDocumentHandles(newSharedDocument());
-const core = { document: { slides: [] } } as unknown as ConstructorParameters<typeof FileClaims>[0]['core'];
-const member = (room: JoinableRoom) => new FileClaims({ handles, core, room });
+const alone = {
+  handles,
+  core: { document: { slides: [] } },
+  folder: { root: '/talk' },
+  copyingService: async () => null,
+} as unknown as ConstructorParameters<typeof FileClaims>[0];
+const member = (room: JoinableRoom) => new FileClaims({ ...alone, room });
 
 test('people who edit together leave each other the names of their files', () => {
   const [ada, ben] = [member({ ...NO_ROOM, standing: 'writer' }), member({ ...NO_ROOM, standing: 'follower' })];

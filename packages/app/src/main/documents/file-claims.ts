@@ -17,19 +17,23 @@ export interface FileTurn {
   claim(paths: readonly string[]): void;
   /** Files or whole folders are gone from here, and their names are free again. */
   vacate(paths: readonly string[]): void;
+  /** Whether a cloud drive copies the folder: others may add files there that nobody here knows of. */
+  isDelivered(): Promise<boolean>;
 }
 
+type ClaimsHost = Pick<HostContext, 'handles' | 'core' | 'room' | 'folder' | 'copyingService'>;
+
 export class FileClaims {
-  readonly #host: Pick<HostContext, 'handles' | 'core' | 'room'>;
+  readonly #host: ClaimsHost;
   /** Claimed here, or given up: these are in nobody's way. */
   readonly #own = new Set<string>();
 
-  constructor(host: Pick<HostContext, 'handles' | 'core' | 'room'>) {
+  constructor(host: ClaimsHost) {
     this.#host = host;
   }
 
   turn(retired: readonly string[]): FileTurn {
-    const { handles, core } = this.#host;
+    const { handles, core, folder, copyingService } = this.#host;
     const claimed = Array.from(handles.claims.keys());
     return {
       retired,
@@ -39,6 +43,7 @@ export class FileClaims {
       ],
       claim: (paths) => this.#claim(paths),
       vacate: (paths) => this.#vacate(paths),
+      isDelivered: async () => (await copyingService(folder.root)) !== null,
     };
   }
 

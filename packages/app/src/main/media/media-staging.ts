@@ -18,6 +18,7 @@ import { containedFolder, FolderPathError } from '@velmora/storage/files/folder-
 import { stagedFileName } from '@velmora/storage/files/staged-names';
 import { NEW_MEMBER_MODE } from '@velmora/storage/store/member-changes';
 import { checkMediaFolders } from './media-folders.ts';
+import { nameWithChance, nameWithDigest } from './names-apart.ts';
 import { findSameMediaFile, type ContentBinding, type FileDigests, type FileSizes } from './same-files.ts';
 
 export interface StageOptions {
@@ -39,6 +40,8 @@ export interface PublishOptions {
   readonly taken?: readonly string[];
   /** Told the new path once the file stands there. */
   readonly claim?: (files: readonly string[]) => void;
+  /** Whether a cloud drive copies the presentation, and files that others add come without a word. */
+  readonly isDelivered?: () => Promise<boolean>;
 }
 
 export interface PlacedFile {
@@ -85,7 +88,7 @@ export async function stageMediaFile(
 
   return {
     discard,
-    async publish({ retired = [], taken = [], claim } = {}) {
+    async publish({ retired = [], taken = [], claim, isDelivered } = {}) {
       await checkMediaFolders(target, topFolder, realRoot, directory);
       const same =
         reuse === 'never'
@@ -103,7 +106,9 @@ export async function stageMediaFile(
 
       await chmod(staged, NEW_MEMBER_MODE);
       const reserved = [...taken, ...retired].flatMap((path) => nameIn(place, path));
-      const file = `${place}/${await publishedName(staged, target, wantedName.normalize('NFC'), reserved)}`;
+      const apart = () => (reuse === 'never' ? nameWithChance(wantedName) : nameWithDigest(wantedName, binding.sha256));
+      const wanted = ((await isDelivered?.()) ? apart() : wantedName).normalize('NFC');
+      const file = `${place}/${await publishedName(staged, target, wanted, reserved)}`;
       claim?.([file]);
       return { file, created: true };
     },

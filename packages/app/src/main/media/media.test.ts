@@ -1,6 +1,6 @@
 import { mkdir, mkdtemp, readdir, readFile, realpath, rm, stat, symlink, writeFile } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
-import { dirname, join } from 'node:path';
+import { basename, dirname, join } from 'node:path';
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
 import { text } from '@velmora/core/interface/text/current-text';
 import { withChunkAfterHeader } from '@velmora/core/media/pictures/headers/png';
@@ -116,6 +116,26 @@ describe('adding', () => {
     expect(await add('a.png', png, options, { taken })).toMatchObject({ file: 'media/set/a-4.png' });
     await expect(add('a.txt', png)).rejects.toThrow('Image bytes need a picture name');
     await expect(add('a.png', new Uint8Array())).rejects.toThrow(text.images.import.empty);
+  });
+
+  test('where a cloud drive copies the folder, no two people choose one name for different files', async () => {
+    const isDelivered = async () => true;
+    const added = async (name: string, bytes: Uint8Array, stage?: StageOptions) => {
+      const { file } = await add(name, bytes, stage, { isDelivered });
+      await rm(join(root, file)); // the next one is added on another computer
+      return file;
+    };
+    const [ada, ben] = [await added('photo.jpg', jpeg), await added('photo.jpg', png)];
+    expect(ada).toMatch(/^media\/photo-[0-9a-f]{4}\.jpg$/);
+    expect(ben).not.toBe(ada);
+    expect(await added(basename(ada), jpeg)).toBe(ada);
+    const copy = { reuse: 'never' } as const; // both are about to change it
+    const copies = new Set<string>();
+    for (let people = 0; people < 3; people++) copies.add(await added('photo.jpg', jpeg, copy));
+    expect(copies.size).toBeGreaterThan(1);
+
+    const { file } = await add('photo.jpg', jpeg, {}, { isDelivered });
+    expect(await add('photo.jpg', jpeg, { reuse: 'same-name' }, { isDelivered })).toEqual({ file, created: false });
   });
 
   test('a media folder that became a link takes nothing', async () => {

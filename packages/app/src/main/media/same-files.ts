@@ -9,6 +9,7 @@ import { caselessKey } from '@velmora/core/base/text/caseless-names';
 import { nsFileFingerprint } from '@velmora/storage/files/file-identity';
 import { digestStableFile } from '@velmora/storage/files/stable-reads';
 import { mediaEntries } from './media-folders.ts';
+import { nameWithDigest } from './names-apart.ts';
 
 /** What a file holds. */
 export interface ContentBinding {
@@ -44,13 +45,14 @@ export async function findSameMediaFile(
   { root, directory, wanted, sameNameOnly, retired, digests, sizes = new Map() }: SameFileSearch,
 ): Promise<string | undefined> {
   const type = mediaFileType(wanted)?.type;
+  const names = [basename(wanted), nameWithDigest(basename(wanted), sha256)];
   const paths: string[] = [];
   for await (const { path, kind } of mediaEntries(root, directory)) {
     const isCandidate =
       kind === 'file' &&
       isMediaListPath(path) &&
       mediaFileType(path)?.type === type &&
-      (!sameNameOnly || carriesName(basename(path), basename(wanted))) &&
+      (!sameNameOnly || names.some((name) => carriesName(basename(path), name))) &&
       !isRetired(path, retired);
     if (isCandidate) paths.push(path);
   }

@@ -95,11 +95,15 @@ export function freeFileName(names: Pick<FolderNames, 'clashes'>, wanted: string
   }
 }
 
-/** "photo.png", then "photo-2.png", "photo-3.png": the number stands before the extension. */
+/** "photo.png", then "photo-2.png", "photo-3.png". */
 export function numberedFileName(name: string, number: number): string {
-  if (number === 1) return name;
+  return number === 1 ? name : endedFileName(name, String(number));
+}
+
+/** "photo-new.png": the ending stands before the extension. */
+export function endedFileName(name: string, added: string): string {
   const [extension] = /(?<=[^.].*)\.[a-z][a-z0-9]{0,9}$/i.exec(name) ?? [''];
-  const ending = `-${number}${extension}`;
+  const ending = `-${added}${extension}`;
   return cutToRoom(name.slice(0, name.length - extension.length), NAME_BYTES - ending.length) + ending;
 }
 

@@ -107,7 +107,7 @@ function themeFolder(host: DocumentHost, scratch: string): Destination {
     receiver: {
       folder: { root: scratch },
       lane: { enqueue: atOnce, enqueueAccepted: atOnce },
-      fileTurn: () => ({}),
+      fileTurn: () => ({ isDelivered: host.fileTurn().isDelivered }),
     },
     settle: (file) =>
       host.lane.enqueue('external', async () => {
