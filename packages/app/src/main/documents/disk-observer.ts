@@ -480,7 +480,7 @@ export class DiskObserver {
     disk: PairOnDisk,
     { isTheirs = false, isSavedOver = false } = {},
   ): void {
-    const { core, pair, persistence, room } = this.#host;
+    const { core, pair, persistence, room, theme } = this.#host;
     pair.accept({
       disk,
       record: withKnownSlides(this.#inForm(record), core.document.slides),
@@ -493,8 +493,9 @@ export class DiskObserver {
     core.accepted(issues.filter((issue) => !isBlocking(issue))); // halves were joined
     // Whoever changed something here meanwhile learns only from our next save that the files have it.
     const isAwaited = room.writes() && room.others() && persistence.localChanges;
-    if (!isAwaited && (isTheirs || pair.says(core.document))) persistence.saved(core.ordinal);
-    else persistence.unsaved();
+    const isSaid = !isAwaited && (isTheirs || pair.says(core.document));
+    if (isSaid) persistence.saved(core.ordinal);
+    if (!isSaid || theme.pending.length > 0) persistence.unsaved();
     persistence.leaveStalled();
   }
 

@@ -156,6 +156,15 @@ test('slides are saved while the folder of their edited theme is away, and the t
   expect((await files())[`themes/${themeKey}/master.json`]).toContain('"font-size":91');
 });
 
+test('an edit of the theme is still to be saved after another program has written the slides', async () => {
+  const file = join(home, 'talk/slides.md');
+  await onMaster({ type: 'setTextStyleProperty', name: 'title', property: 'font-size', value: 91 });
+  await writeFile(file, (await readFile(file, 'utf8')).replace('Texts', 'Words'));
+  await runtime.session.host.refreshExternalFromDisk();
+  expect(JSON.stringify(runtime.session.presentation.slides)).toContain('Words');
+  expect(runtime.session.host.persistence.localChanges).toBe(true);
+});
+
 test('what slides can’t move is unlocked on the master, and its colours tell what they follow', async () => {
   await runtime.showTheme({ target: { kind: 'master' } });
   await drawShape('master');
