@@ -9,6 +9,8 @@ export interface Notice {
   readonly warning: boolean;
   readonly failure: boolean;
   readonly action?: NoticeAction | undefined;
+  /** It stays until it was read, and can wait for that. */
+  readonly canWait: boolean;
   /** On the clock of the page. */
   readonly raised: number;
 }
@@ -40,15 +42,16 @@ export interface NoticeKind {
   readonly warning?: boolean;
   readonly failure?: boolean;
   readonly action?: NoticeAction;
+  readonly canWait?: boolean;
 }
 
 /** Takes the place of the notice that is shown. Null takes that away. */
 export function showNotice(
   message: string | null,
   duration: NoticeDuration = 'transient',
-  { warning = false, failure = false, action }: NoticeKind = {},
+  { warning = false, failure = false, action, canWait = false }: NoticeKind = {},
 ): void {
-  const notice = message === null ? null : { message, warning, failure, action, raised: performance.now() };
+  const notice = message === null ? null : { message, warning, failure, action, canWait, raised: performance.now() };
   noticeState.setState({ notice });
   if (duration === 'transient') fadeNotice(notice);
 }

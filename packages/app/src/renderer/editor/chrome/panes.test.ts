@@ -53,7 +53,7 @@ test('a narrow window takes room from the side panes and then one of them, until
 });
 
 test('what can’t be saved is told before everything else, and a refusal before a notice', () => {
-  const notice = { message: 'Done', warning: false, failure: false, raised: 1 };
+  const notice = { message: 'Done', warning: false, failure: false, canWait: false, raised: 1 };
   const refusal = { message: 'No', raised: 2 };
   const saved = { status: 'saved', localChanges: false } as const;
   const failed = { status: 'dirty', localChanges: true, saveError: 'The drive is full.' } as const;
@@ -67,6 +67,8 @@ test('what can’t be saved is told before everything else, and a refusal before
   expect(shown({ notice, refusal, persistence: stalled })).toMatchObject({ warning: true, salvage: true });
   const nothingLost = { ...stalled, localChanges: false };
   expect(shown({ notice, persistence: nothingLost })).toMatchObject({ message: 'Done' });
+  const unread = { ...notice, canWait: true };
+  expect(shown({ notice: unread, persistence: nothingLost })).toMatchObject({ message: 'The folder can’t be found.' });
 });
 
 test('slides pass the headings of sections on their way', () => {

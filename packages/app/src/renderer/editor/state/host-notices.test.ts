@@ -12,11 +12,13 @@ test('what the host says takes the place of what was said before, one after the 
   showNotice('Exported 12 slides.', 'persistent');
   say('Version 1 has it as it was.');
   say('Version 2 has it as it was.');
-  expect(shown()).toBe('Version 1 has it as it was.');
-  showNotice(null);
-  expect(shown()).toBe('Version 2 has it as it was.');
-  waitingNotices.setState({ waiting: [{ sessionId: 'one', message: 'Version 3 has it.', version: 'third' }] });
-  showNotice(null);
-  expect(noticeState.getState().notice).toMatchObject({ message: 'Version 3 has it.', action: { label: 'third' } });
+  say('Version 3 has it as it was.');
+  for (const version of [1, 2, 3]) {
+    expect(shown()).toBe(`Version ${version} has it as it was.`);
+    showNotice(null);
+  }
+  expect(shown()).toBeUndefined();
+  waitingNotices.setState({ waiting: [{ sessionId: 'one', message: 'Version 4 has it.', version: 'fourth' }] });
+  expect(noticeState.getState().notice).toMatchObject({ message: 'Version 4 has it.', action: { label: 'fourth' } });
   showNotice(null);
 });

@@ -7,19 +7,23 @@ import { waitingNotices } from '../../session/runtime-notices.ts';
 
 export function followRuntimeNotices(wayToVersion: (version: string) => NoticeAction): () => void {
   let own: Notice | null = null;
+  let isShowing = false;
   const showNext = (): void => {
+    if (isShowing) return;
     const { waiting, warning } = waitingNotices.getState();
     const [next, ...rest] = waiting;
     const { notice } = noticeState.getState();
     const mustWait = notice !== null && (notice.warning || notice === own);
     if (!next || (mustWait && !next.warning)) return;
-    waitingNotices.setState({ waiting: rest, warning: next.warning ? next : warning });
     const { message, warning: isWarning = false, version } = next;
+    isShowing = true;
     showNotice(message, isWarning || version !== undefined ? 'persistent' : 'transient', {
       warning: isWarning,
-      ...(version !== undefined && { action: wayToVersion(version) }),
+      ...(version !== undefined && { action: wayToVersion(version), canWait: true }),
     });
     own = noticeState.getState().notice;
+    isShowing = false;
+    waitingNotices.setState({ waiting: rest, warning: next.warning ? next : warning }); // and on with those
   };
   const ends = [waitingNotices.subscribe(showNext), noticeState.subscribe(showNext)];
   showNext();

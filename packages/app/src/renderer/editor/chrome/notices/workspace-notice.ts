@@ -24,7 +24,10 @@ export interface NoticeSources extends NoticeState {
 
 const PLAIN = { warning: false, failure: false, discard: false, salvage: false, retry: false } as const;
 
-/** Work that can't be saved comes first, then what its author did last, then what lasts. */
+/**
+ * Work that can't be saved comes first, then what its author did last, then what lasts. What is still to be read can
+ * wait while the files can't be: nothing that others write is shown then.
+ */
 export function workspaceNotice({
   notice,
   refusal,
@@ -40,7 +43,7 @@ export function workspaceNotice({
   const stalled = stalledSaves(persistence);
   if (stalled?.salvage) return stalled;
   if (refusal) return { ...PLAIN, kind: 'refusal', message: refusal.message };
-  if (notice) {
+  if (notice && !(notice.canWait && stalled)) {
     const { message, warning, failure, action } = notice;
     return { ...PLAIN, kind: 'notice', message, warning, failure: failure && !warning, action };
   }
