@@ -98,6 +98,21 @@ test('a colleague’s file that took the place of a save was made from an older 
   expect(pairs.file('markdown').isOlder).toBe(false);
 });
 
+test('a colleague has deleted nothing that was typed before a new start and that a cloud drive hadn’t sent', () => {
+  const readBefore = (words: string, isDisplaced: boolean) => {
+    const pairs = new EarlierPairs();
+    for (const saved of ['One apple, a pear and berries', 'One apple, a pear and berries, too']) {
+      const { record, jsonText, markdownText } = filesOf(saved);
+      pairs.note({ json: new LongText([jsonText]), markdown: new LongText([markdownText]) }, record, 'here');
+    }
+    pairs.openedAfter([{ ...filesOf('One'), arrived: ['markdown'] }]);
+    if (isDisplaced) pairs.displaced('markdown', 'One apple, a pear and berries, too');
+    return pairs.behind(filesOf(words)).slides[0]!.text.title;
+  };
+  expect(readBefore('One apple, a pear and cherries', true)).toBe('One apple, a pear and ');
+  expect(readBefore('One apple, a pear and cherries', false)).toBe('One apple, a pear and berries');
+});
+
 test('a slide that `slides.md` lacked was known to whoever writes its words now, as far as he has them', () => {
   const readBefore = (words: string) => {
     const pairs = new EarlierPairs();

@@ -149,8 +149,11 @@ export class EarlierPairs {
     if (written.includes('markdown')) base = withWordsSaidIn(base, read.markdown.said.markdown, record);
     for (const member of written) {
       if (this.#unread[member]) {
-        const earlier = this.#mayBeSent(member).map((pair) => withoutJoined(pair.record, pair.said[member]));
+        const pairs = this.#mayBeSent(member);
+        const earlier = pairs.map((pair) => withoutJoined(pair.record, pair.said[member]));
         base = withUntouchedParts(base, record, member, earlier);
+        // The saves of an earlier run are forgotten: of what was typed in it he had as much as he has now.
+        if (member === 'markdown' && pairs[0]!.isRemembered) base = readByColleague(base, earlier[0]!, record);
       }
       this.#steps[member] = this.#stepsAfter(member, read[member]);
       delete this.#unread[member];

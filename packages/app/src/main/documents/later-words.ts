@@ -44,9 +44,9 @@ export function readByColleague(
   const [programs, theirs] = [slidesOf(written), slidesOf(file)];
   const slides = taken.slides.map((slide) => {
     const [plain, saved] = [programs.get(slide.id), theirs.get(slide.id)];
-    if (!plain || !saved || slide === plain) return slide;
+    if (!saved || slide === plain) return slide;
     const text = Object.entries(slide.text).map(([id, words]) => {
-      const old = ownEntry(plain.text, id) ?? '';
+      const old = ownEntry(plain?.text, id) ?? '';
       return [id, words === old ? words : wordsIn(words, old, ownEntry(saved.text, id) ?? '')] as const;
     });
     return { ...slide, text: namedRecord(text) };
