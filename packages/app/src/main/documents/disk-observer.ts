@@ -69,7 +69,7 @@ export interface FilePatience {
   readonly arrival: number;
 }
 
-const PATIENCE: FilePatience = { half: 5000, arrival: 60_000 };
+export const PATIENCE: FilePatience = { half: 5000, arrival: 60_000 };
 
 /** Both files are there. */
 interface PresentFiles extends PairSnapshot {

@@ -28,10 +28,11 @@ import { FolderEditing } from '../collaboration/folder-editing.ts';
 import { NO_ROOM } from '../collaboration/no-room.ts';
 import type { JoinableRoom } from '../collaboration/room-link.ts';
 import { UpdateTrial } from '../workers/update-trial/update-trial.ts';
+import { withAwaitedTheme } from './awaited-theme.ts';
 import { buildFromPair, type PairBuild } from './build-from-pair.ts';
 import { rememberedService } from './copying-service.ts';
 import { DiskDelivery, FileFingerprintFilter } from './disk-delivery.ts';
-import { DiskObserver, type ObservedChange } from './disk-observer.ts';
+import { DiskObserver, type ObservedChange, PATIENCE } from './disk-observer.ts';
 import { DocumentCore } from './document-core.ts';
 import { FileClaims, type FileTurn } from './file-claims.ts';
 import { FirstReadings } from './first-readings.ts';
@@ -150,12 +151,16 @@ export class DocumentHost {
       const beside = (name: string) => Boolean(service && conflictedCopyOf(name, service));
       const call = { ...(key !== undefined && { folder: key }), ...(service && { beside }) };
       const snapshot = await readForOpening(disk, root, call, provider !== null);
-      const build = await buildFromPair(snapshot, root, resolveTheme, provider !== null);
+      const read = await buildFromPair(snapshot, root, resolveTheme, provider !== null);
+      const saves = new OwnSaves(stateDirectory, read.accepted.record.id);
+      const { arrival } = { ...PATIENCE, ...options.patience };
+      const build = service ? await withAwaitedTheme(read, snapshot, saves, arrival) : read;
       const host = new DocumentHost(root, build, disk, delivery, room, { ...options, stateDirectory, copyingService });
       opened.host = host;
       if (provider === null) host.#context.unseen.met(host.core.document);
       if (service && provider === null) await host.#external.opened(root, snapshot).catch(report);
       if (service) host.persistence.lookAgain(0); // a copy may lie there
+      if (host.theme.isAwaited) await host.theme.refresh(); // and again when its time is up
       if (!host.persistence.stall) await host.#external.held(root, snapshot);
       if (isWritable) {
         await host.heldThemes.trashDeleted(options.trash).catch(report);

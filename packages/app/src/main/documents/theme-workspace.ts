@@ -36,6 +36,17 @@ export const resolveThemeFromFiles: ThemeResolver = async (presentationRoot, the
   }
 };
 
+/** A cloud drive has brought a presentation, and not yet all of its theme. See `withAwaitedTheme`. */
+export const awaitedTheme = (themeKey: string): HostTheme => ({
+  theme: unresolvedTheme({ code: 'themes.arriving' }),
+  revision: `${themeKey} awaited`,
+});
+
+/** Whether slides of these layouts can be shown. */
+export function isWholeFor({ refusal, layouts }: ResolvedTheme, used: Iterable<string>): boolean {
+  return !refusal && Array.from(used).every((layout) => layouts.has(layout));
+}
+
 /** A step of the slides that was made, or turned. */
 export interface SlideStepTurn {
   readonly step: string;
@@ -70,14 +81,14 @@ export interface ThemeWorkspaceOptions {
   readonly presentationRoot: () => string;
   readonly themeKey: () => string;
   readonly changed: () => void;
-  /** While somebody else chose another theme and its files are still coming. Without it that theme is shown at once. */
+  /** While files of a theme are still coming. Without it whatever is there is shown at once. */
   readonly arrival?: ThemeArrival;
 }
 
 export interface ThemeArrival {
   /** The layouts of the slides. */
   readonly layouts: () => Iterable<string>;
-  /** How long the theme in use stays at most, in milliseconds. */
+  /** How long the rest is waited for, in milliseconds. */
   readonly patience: () => Promise<number>;
   /** Has the theme read again, whether or not anything reports its files. */
   readonly lookAgain: (delay: number) => void;
@@ -111,6 +122,11 @@ export class ThemeWorkspace {
 
   get root(): string | undefined {
     return this.#current.root;
+  }
+
+  /** The presentation was opened a moment ago, and files of its theme are still on their way. */
+  get isAwaited(): boolean {
+    return this.#current.theme.refusal?.code === 'themes.arriving';
   }
 
   get found(): DiscoveredThemeMaster | undefined {
@@ -216,9 +232,10 @@ export class ThemeWorkspace {
   /** The presentation may name its new theme before all of that has come: the one in use can still show the slides. */
   async #isArriving({ theme }: HostTheme, key: string): Promise<boolean> {
     const { arrival } = this.#options;
-    const isWhole = !theme.refusal && Array.from(arrival?.layouts() ?? []).every((layout) => theme.layouts.has(layout));
+    const isWhole = isWholeFor(theme, arrival?.layouts() ?? []);
     const { refusal, master } = this.#current.theme;
-    if (!arrival || isWhole || refusal || master.themeKey === key) {
+    const isShown = !refusal || this.isAwaited;
+    if (!arrival || isWhole || !isShown || master.themeKey === key) {
       this.#arriving.for(undefined);
       return false;
     }

@@ -463,6 +463,7 @@ export class PresentationRuntime {
       ordinal,
       themeRevision: theme.revision,
       theme: theme.found,
+      isThemeAwaited: theme.isAwaited,
       masterStamp: master && master.stamp,
     };
   }

@@ -57,5 +57,10 @@ export const CLOSED_STATE: RuntimeState = {
 export const isRuntimeReadOnly = ({ snapshot, folderEditing }: RuntimeState): boolean =>
   snapshot?.shown.kind === 'version' || isViewedOnly(folderEditing);
 
+/** Files of the theme are still on their way. No slide can be shown until they are here, and nobody has to mend that. */
+export const isThemeAwaited = ({ snapshot }: Pick<RuntimeState, 'snapshot'>): boolean =>
+  snapshot?.render.status === 'refused' &&
+  snapshot.render.issues.some(({ authorMessage }) => authorMessage?.code === 'themes.arriving');
+
 /** No edit can begin. While input is paused it can: it waits for the end of the pause. */
 export const editingUnavailable = (state: RuntimeState): boolean => !state.snapshot || isRuntimeReadOnly(state);

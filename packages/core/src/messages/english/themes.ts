@@ -83,6 +83,8 @@ export const themeMessages = {
   'themes.unread': ({ path, reason }: { path: string; reason?: AnyMessage }, word) =>
     `Couldn’t read the themes folder ${path}.${reason ? ` ${word(reason)}` : ''}`,
   'themes.unreadable': () => 'Couldn’t read the theme.',
+  'themes.arriving': () =>
+    'Files for this presentation are still on their way. The slides appear once the files are here.',
   'discovery.moves-uninspected': ({ path, reason }: { path: string; reason?: AnyMessage }, word) =>
     `Couldn’t check ${path} for interrupted layout moves.${reason ? ` ${word(reason)}` : ''}`,
   'discovery.master-missing': ({ folder }: Texts<'folder'>) =>

@@ -17,6 +17,8 @@ export interface BuildInput {
   readonly themeRevision: string;
   /** None when the theme can't be read. */
   readonly theme: DiscoveredThemeMaster | undefined;
+  /** Files of it are on their way, and nothing is drawn until they are here. */
+  readonly isThemeAwaited?: boolean;
   readonly masterStamp: number | null;
 }
 

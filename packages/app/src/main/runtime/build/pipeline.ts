@@ -7,7 +7,7 @@
  * nothing for as long as somebody else types.
  */
 import { basename } from 'node:path';
-import { authorMessageOf, englishAuthorMessage } from '@velmora/core/messages/author-message';
+import { AuthorError, authorMessageOf, englishAuthorMessage } from '@velmora/core/messages/author-message';
 import type { Issue } from '@velmora/core/issues/issue';
 import type { AuthorMessage } from '@velmora/core/messages/message-record';
 import type { RenderDependencies } from '@velmora/core/render/files';
@@ -142,6 +142,10 @@ export class BuildPipeline {
 
   async #build(): Promise<void> {
     const input = this.#host.input();
+    if (input.isThemeAwaited) {
+      const issues = [failureIssue(new AuthorError({ code: 'themes.arriving' }))];
+      return this.#publish(input, { status: 'refused', issues, themeRevision: input.themeRevision });
+    }
     const ended = new AbortController();
     const signal = AbortSignal.any([ended.signal, this.#closed.signal]);
     let clock: NodeJS.Timeout | undefined;

@@ -11,6 +11,7 @@ import type { OperationRecord } from '@velmora/core/edits/operations';
 import type { CompositeSelection } from '@velmora/core/edits/selection';
 import { text } from '@velmora/core/interface/text/current-text';
 import { AuthorError } from '@velmora/core/messages/author-message';
+import { formatAuthorMessage } from '@velmora/core/messages/format-message';
 import { PresentationRuntimeError } from '@velmora/core/messages/request-errors';
 import type { ObjectRecord } from '@velmora/core/objects/records/object-record';
 import type { LaidOutPair, ReadPair, ResolvedPresentation } from '@velmora/core/render/resolved-pair';
@@ -405,7 +406,10 @@ export class EditingSession {
   }
 
   get themeRefusal(): string | undefined {
-    return this.refusal ?? (this.host.access.themeHeld() ? text.folderEditing.themeHeld : undefined);
+    const { access, theme } = this.host;
+    if (this.refusal !== undefined) return this.refusal;
+    if (theme.isAwaited) return formatAuthorMessage(text.authorMessages, theme.resolved.refusal!);
+    return access.themeHeld() ? text.folderEditing.themeHeld : undefined;
   }
 
   #context({ textSizes: given, landing }: Pick<EditRequest, 'textSizes' | 'landing'>): OperationContext {

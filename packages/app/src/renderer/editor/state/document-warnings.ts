@@ -2,7 +2,7 @@
 import type { Issue } from '@velmora/core/issues/issue';
 import { messageSentence } from '../../session/failure-sentences.ts';
 import { showNotice, withdrawNotice } from '../../session/notices.ts';
-import { isRuntimeReadOnly, type RuntimeState } from '../../session/runtime-state.ts';
+import { isRuntimeReadOnly, isThemeAwaited, type RuntimeState } from '../../session/runtime-state.ts';
 import { documentWarningNotice, type WarningNotice } from '../plans/document-warnings.ts';
 import { windowSession, runtimeNow } from './editor-page.ts';
 import { unplayableVideos } from './unplayable-videos.ts';
@@ -38,7 +38,7 @@ export function followDocumentWarnings(): () => void {
 function currentWarning(): WarningNotice | null {
   const state = runtimeNow();
   const { snapshot } = state;
-  if (!snapshot || isRuntimeReadOnly(state)) return null;
+  if (!snapshot || isRuntimeReadOnly(state) || isThemeAwaited(state)) return null;
   const { presentation, selection } = snapshot.document;
   return documentWarningNotice(issuesOf(state), selection.activeSlideId, {
     slides: presentation.slides,

@@ -11,7 +11,7 @@ import { type EditorSession, editorSessions } from '../../../kit/editor-sessions
 import { type FocusKind, focusKind } from '../../../kit/focus/focus-kind.ts';
 import { organizationPolicyNow } from '../../../kit/stored/organization-policy.ts';
 import { infoViewStore } from '../../../kit/stored/info-view-state.ts';
-import { isRuntimeReadOnly, type RuntimeState } from '../../../session/runtime-state.ts';
+import { isRuntimeReadOnly, isThemeAwaited, type RuntimeState } from '../../../session/runtime-state.ts';
 import { keptListedSlides } from '../../plans/listed-slides.ts';
 import type { TableCell } from '../../plans/table-tracks.ts';
 import { lastEffect, listedStep } from '../../state/animation/chosen-effects.ts';
@@ -148,7 +148,7 @@ function computedState({ focus, stands }: Attention): MenuState {
     ...revisionStates(runtime, session),
     ...mediaStates(runtime, ui),
     canRenderAll3d: canRenderAll(runtime),
-    canManageThemes: !readOnly && folderEditing.mode !== 'room-together',
+    canManageThemes: !readOnly && folderEditing.mode !== 'room-together' && !isThemeAwaited(runtime),
     themes: presentationThemes.getState().themes,
     selectedThemeKey: snapshot.master?.themeKey ?? null,
     themeMode: isThemeShown(runtime),

@@ -2,7 +2,7 @@
 import { text } from '@velmora/core/interface/text/current-text';
 import type { Issue } from '@velmora/core/issues/issue';
 import { messageSentence } from '../../../session/failure-sentences.ts';
-import type { RuntimeState } from '../../../session/runtime-state.ts';
+import { isThemeAwaited, type RuntimeState } from '../../../session/runtime-state.ts';
 import { dispatchCommand } from '../../commands/dispatch.ts';
 import { runtimeNow } from '../../state/editor-page.ts';
 import { isThemeShown, shownLayoutOf } from '../../state/theme-editing.ts';
@@ -23,7 +23,8 @@ function shownPage(): 'slide' | 'layout' | 'master' {
 
 export function UnavailableView({ issues }: { readonly issues: readonly Issue[] }) {
   const errors = issues.filter(({ severity }) => severity === 'error');
-  const { snapshot } = runtimeNow();
+  const state = runtimeNow();
+  const { snapshot } = state;
   const messages = new Set(
     errors.map(({ authorMessage, message }) => (authorMessage ? messageSentence(authorMessage, snapshot) : message)),
   );
@@ -32,7 +33,7 @@ export function UnavailableView({ issues }: { readonly issues: readonly Issue[] 
   const shown = shownPage();
   return (
     <div className="scene-master-unavailable">
-      <h2>{text.app.canvasUnavailable.title(shown)}</h2>
+      {!isThemeAwaited(state) && <h2>{text.app.canvasUnavailable.title(shown)}</h2>}
       {only !== undefined && more.length === 0 && <p>{only}</p>}
       {more.length > 0 && (
         <ul>

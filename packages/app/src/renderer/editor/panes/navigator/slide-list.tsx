@@ -8,6 +8,7 @@ import { useStore } from 'zustand';
 import type { RoomPerson } from '../../../../shared/contracts/presence.ts';
 import { usePaneWidth } from '../../../kit/stored/pane-widths.ts';
 import { otherPeople, slidePresence } from '../../../session/presence.ts';
+import { isThemeAwaited } from '../../../session/runtime-state.ts';
 import { openFromLightTable } from '../../commands/light-table.ts';
 import { keptListedSlides, type ListedSlide } from '../../plans/listed-slides.ts';
 import { selectionOffSkipped } from '../../plans/selection-off-skipped.ts';
@@ -46,7 +47,9 @@ export function SlideList({ form, disabled }: SlideListProps) {
   const [listed] = useState(keptListedSlides);
   const slides = useRuntime(({ snapshot }) => listed(snapshot?.document.presentation.slides ?? NO_SLIDES));
   const sections = useRuntime(({ snapshot }) => snapshot?.document.presentation.sections);
-  const standIns = useRuntime(({ snapshot }) => snapshot?.document.presentation.standIns);
+  const standIns = useRuntime((state) =>
+    isThemeAwaited(state) ? undefined : state.snapshot?.document.presentation.standIns,
+  );
   const selectedIds = useRuntime(({ snapshot }) => snapshot?.document.selection.selectedSlideIds);
   const active = useRuntime(({ snapshot }) => snapshot?.document.selection.activeSlideId ?? null);
   const slideSize = useRuntime(slideSizeOf);

@@ -86,6 +86,8 @@ export const themeMessages = (words: PlatformWords): Pick<MessageCatalogue, keyo
   'themes.unread': ({ path, reason }, word) =>
     `Der Themenordner ${path} konnte nicht gelesen werden.${reason ? ` ${word(reason)}` : ''}`,
   'themes.unreadable': () => 'Das Thema konnte nicht gelesen werden.',
+  'themes.arriving': () =>
+    'Dateien für diese Präsentation sind noch unterwegs. Die Folien erscheinen, sobald die Dateien da sind.',
   'discovery.moves-uninspected': ({ path, reason }, word) =>
     `${path} konnte nicht auf unterbrochenes Verschieben von Layouts geprüft werden.${reason ? ` ${word(reason)}` : ''}`,
   'discovery.master-missing': ({ folder }) => `${folder}/ hat keine master.json, deren "type" "master" ist.`,

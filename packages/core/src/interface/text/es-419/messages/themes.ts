@@ -90,6 +90,8 @@ export const themeMessages = (words: PlatformWords): Pick<MessageCatalogue, keyo
   'themes.unread': ({ path, reason }, word) =>
     `No se pudo leer la carpeta de plantillas ${path}.${reason ? ` ${word(reason)}` : ''}`,
   'themes.unreadable': () => 'No se pudo leer la plantilla.',
+  'themes.arriving': () =>
+    'Todavía están en camino algunos archivos de esta presentación. Las diapositivas aparecerán cuando lleguen.',
   'discovery.moves-uninspected': ({ path, reason }, word) =>
     `No se pudo verificar si en ${path} se interrumpió el traslado de alguna disposición.${reason ? ` ${word(reason)}` : ''}`,
   'discovery.master-missing': ({ folder }) => `${folder}/ no tiene ningún master.json cuyo "type" sea "master".`,

@@ -89,6 +89,8 @@ export const themeMessages = (words: PlatformWords): Pick<MessageCatalogue, keyo
   'themes.unread': ({ path, reason }, word) =>
     `No se ha podido leer la carpeta de temas ${path}.${reason ? ` ${word(reason)}` : ''}`,
   'themes.unreadable': () => 'No se ha podido leer el tema.',
+  'themes.arriving': () =>
+    'Todavía están en camino algunos archivos de esta presentación. Las diapositivas aparecerán cuando lleguen.',
   'discovery.moves-uninspected': ({ path, reason }, word) =>
     `No se ha podido comprobar si en ${path} se interrumpió el traslado de alguna disposición.${reason ? ` ${word(reason)}` : ''}`,
   'discovery.master-missing': ({ folder }) => `${folder}/ no tiene ningún master.json cuyo "type" sea "master".`,

@@ -88,6 +88,8 @@ export const themeMessages = (words: PlatformWords): Pick<MessageCatalogue, keyo
   'themes.unread': ({ path, reason }, word) =>
     `Impossible de lire le dossier de thèmes ${path}.${reason ? ` ${word(reason)}` : ''}`,
   'themes.unreadable': () => 'Impossible de lire le thème.',
+  'themes.arriving': () =>
+    'Des fichiers de cette présentation sont encore en chemin. Les diapositives apparaîtront dès leur arrivée.',
   'discovery.moves-uninspected': ({ path, reason }, word) =>
     `Impossible de rechercher dans ${path} des déplacements de disposition interrompus.${reason ? ` ${word(reason)}` : ''}`,
   'discovery.master-missing': ({ folder }) => `${folder}/ n’a pas de master.json dont le "type" est "master".`,

@@ -83,6 +83,7 @@ export const themeMessages = (words: PlatformWords): Pick<MessageCatalogue, keyo
   'themes.unread': ({ path, reason }, word) =>
     `テーマのフォルダ${path}を読み取れませんでした。${reason ? word(reason) : ''}`,
   'themes.unreadable': () => 'テーマを読み取れませんでした。',
+  'themes.arriving': () => 'このプレゼンテーションのファイルがまだ届いていません。届くとスライドが表示されます。',
   'discovery.moves-uninspected': ({ path, reason }, word) =>
     `中断されたレイアウトの移動が${path}にあるかどうかを確認できませんでした。${reason ? word(reason) : ''}`,
   'discovery.master-missing': ({ folder }) => `${folder}/に、"type"が"master"のmaster.jsonがありません。`,

@@ -87,6 +87,8 @@ export const themeMessages = (words: PlatformWords): Pick<MessageCatalogue, keyo
     'themes.unread': ({ path, reason }, word) =>
       `테마 폴더 ${path}을(를) 읽을 수 없습니다.${reason ? ` ${word(reason)}` : ''}`,
     'themes.unreadable': () => '테마를 읽을 수 없습니다.',
+    'themes.arriving': () =>
+      '이 프레젠테이션의 파일이 아직 도착하지 않았습니다. 파일이 도착하면 슬라이드가 나타납니다.',
     'discovery.moves-uninspected': ({ path, reason }, word) =>
       `${path}에서 중단된 레이아웃 이동을 확인할 수 없습니다.${reason ? ` ${word(reason)}` : ''}`,
     'discovery.master-missing': ({ folder }) => `${folder}/에 "type"이 "master"인 master.json이 없습니다.`,

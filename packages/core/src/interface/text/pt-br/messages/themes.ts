@@ -87,6 +87,8 @@ export const themeMessages = (words: PlatformWords): Pick<MessageCatalogue, keyo
     'themes.unread': ({ path, reason }, word) =>
       `Não foi possível ler a pasta de temas ${path}.${reason ? ` ${word(reason)}` : ''}`,
     'themes.unreadable': () => 'Não foi possível ler o tema.',
+    'themes.arriving': () =>
+      'Alguns arquivos desta apresentação ainda estão a caminho. Os slides aparecem quando os arquivos chegarem.',
     'discovery.moves-uninspected': ({ path, reason }, word) =>
       `Não foi possível verificar se há movimentações de layout interrompidas em ${path}.${reason ? ` ${word(reason)}` : ''}`,
     'discovery.master-missing': ({ folder }) => `${folder}/ não tem um master.json cujo "type" seja "master".`,

@@ -80,6 +80,7 @@ export const themeMessages = (words: PlatformWords): Pick<MessageCatalogue, keyo
     'themes.unread': ({ path, reason }, word) =>
       `无法读取主题文件夹${spaceBefore(path)}。${reason ? word(reason) : ''}`,
     'themes.unreadable': () => '无法读取该主题。',
+    'themes.arriving': () => '此演示文稿还有文件未送达。文件送达后，幻灯片就会显示。',
     'discovery.moves-uninspected': ({ path, reason }, word) =>
       `无法检查${spaced(path)}中是否有中断的布局移动。${reason ? word(reason) : ''}`,
     'discovery.master-missing': ({ folder }) => `${folder}/ 中没有 "type" 为 "master" 的 master.json。`,
