@@ -128,6 +128,12 @@ test.each([
   expect(mergeWords({ base, live: other, file: one }, 'live', 'apart')).toBe(merged);
 });
 
+test('what one of two people has surely read of the other one stands once', () => {
+  const [live, file] = ['Plans for all of us and more', 'Plans for all of us an'];
+  expect(mergeWords({ base: 'Plans', live, file }, 'file', 'apart')).toBe(live);
+  expect(mergeWords({ base: 'Plans', live: file, file: live }, 'live', 'apart')).toBe(live);
+});
+
 test('no new word is lost where two people add one each to a sentence', () => {
   const words = ['a', 'b', 'c', 'd'];
   const place = nat(words.length);

@@ -85,6 +85,12 @@ export function wordsIn(words: string, other: string, file: string): string {
 /** Lines that begin with so many same words are one, and both sides went on with it. */
 const SAME_START = 3;
 
+/** Nobody writes that by chance: one of them has read it. */
+function beginAlike(...sides: readonly [readonly Token[], readonly Token[]]): boolean {
+  const [one, other] = sides.map((side) => keysOf(side.filter(isWord)).slice(0, SAME_START));
+  return one!.length === SAME_START && sameData(one, other);
+}
+
 /** Two lines each have more words of their own than in common, and don't begin alike. */
 function areTwo(lines: Lines, others: Lines): boolean {
   const wordsOf = (line: readonly Token[] = []) => new Set(keysOf(line.filter(isWord)));
@@ -128,10 +134,12 @@ function mergeTokens({ base, live, file }: Versions<readonly Token[]>, favoured:
       return version.flat();
     };
     const writes = (side: Side) => hunks.some((hunk) => hunk.side === side && hunk.tokens.length > 0);
-    const join = typing === 'mixed' ? joinedBegun : from === to ? inOrder : joinedTokens;
-    const areApart = typing === 'apart' && from === to;
     if (writes('live') && writes('file')) {
-      merged.push(bothOf(versionOf('live'), versionOf('file'), favoured, join, areApart));
+      const [ours, theirs] = [versionOf('live'), versionOf('file')];
+      const isMixed = typing === 'mixed' || (typing === 'apart' && beginAlike(ours, theirs));
+      const join = isMixed ? joinedBegun : from === to ? inOrder : joinedTokens;
+      const areApart = typing === 'apart' && !isMixed && from === to;
+      merged.push(bothOf(ours, theirs, favoured, join, areApart));
     } else merged.push(versionOf(writes('file') ? 'file' : 'live'));
     at = to;
   }
