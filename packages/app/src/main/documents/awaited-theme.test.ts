@@ -1,6 +1,7 @@
-import { cp, mkdir, mkdtemp, realpath, rm, writeFile } from 'node:fs/promises';
+import { cp, mkdir, mkdtemp, realpath, rename, rm, writeFile } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join, resolve } from 'node:path';
+import { text } from '@velmora/core/interface/text/current-text';
 import { sha256 } from '@velmora/storage/files/digests';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { DocumentHost, type OpenOptions } from './document-host.ts';
@@ -53,6 +54,18 @@ test('a presentation that a cloud drive is still bringing waits for all of its t
   await bring('title.json');
   await theme.refresh();
   expect(theme.resolved).toMatchObject({ master: { name: 'Basic' } });
+});
+
+test('the second of its files is waited for, and while it doesn’t come, nobody is told that it is missing', async () => {
+  const markdown = join(root, 'slides.md');
+  await rename(markdown, join(home, 'slides.md'));
+  setTimeout(() => void rename(join(home, 'slides.md'), markdown), 300);
+  expect((await opened()).core.document.id).toBe(ID);
+  await host?.close({ discard: true });
+
+  await rm(markdown);
+  await expect(opened()).rejects.toThrow(text.presentationRuntime.filesArriving);
+  await expect(opened({ copyingService: async () => null })).rejects.toThrow('slides.md');
 });
 
 test('what doesn’t come is told when the time is up', async () => {

@@ -150,11 +150,11 @@ export class DocumentHost {
       const service = await copyingService(root);
       const beside = (name: string) => Boolean(service && conflictedCopyOf(name, service));
       const call = { ...(key !== undefined && { folder: key }), ...(service && { beside }) };
-      const snapshot = await readForOpening(disk, root, call, provider !== null);
+      const { arrival } = service ? { ...PATIENCE, ...options.patience } : { arrival: 0 };
+      const snapshot = await readForOpening(disk, root, call, provider !== null, arrival);
       const read = await buildFromPair(snapshot, root, resolveTheme, provider !== null);
       const saves = new OwnSaves(stateDirectory, read.accepted.record.id);
-      const { arrival } = { ...PATIENCE, ...options.patience };
-      const build = service ? await withAwaitedTheme(read, snapshot, saves, arrival) : read;
+      const build = await withAwaitedTheme(read, snapshot, saves, arrival);
       const host = new DocumentHost(root, build, disk, delivery, room, { ...options, stateDirectory, copyingService });
       opened.host = host;
       if (provider === null) host.#context.unseen.met(host.core.document);

@@ -1,6 +1,13 @@
 /** The first look at the files of a presentation, which other programs may be writing just now. */
+import { stat } from 'node:fs/promises';
 import { join } from 'node:path';
-import { PRESENTATION_FILE_DIRECTORIES, VERSIONS_FOLDER } from '@velmora/core/base/names/member-paths';
+import {
+  PRESENTATION_FILE,
+  PRESENTATION_FILE_DIRECTORIES,
+  PRESENTATION_MARKDOWN_FILE,
+  VERSIONS_FOLDER,
+} from '@velmora/core/base/names/member-paths';
+import { text } from '@velmora/core/interface/text/current-text';
 import { isRetryableRead } from '@velmora/storage/files/read-errors';
 import { removeStagedLeftovers } from '@velmora/storage/files/staged-leftovers';
 import { PairDiscoveryError } from '@velmora/storage/store/presentation-folders';
@@ -15,12 +22,14 @@ const ATTEMPTS = 40;
  * Another process may be saving just now.
  *
  * @param isShared others may have the presentation open, and clear away second copies of its files
+ * @param arrival how long a cloud drive may take from one file to the next, in milliseconds
  */
 export async function readForOpening(
   disk: PresentationStore,
   root: string,
   call: StoreCallOptions,
   isShared: boolean,
+  arrival = 0,
 ): Promise<PairSnapshot> {
   for (let attempt = 1; ; attempt++) {
     try {
@@ -30,11 +39,27 @@ export async function readForOpening(
       const problem = encodingProblem(error);
       if (problem !== undefined) throw openRefusal(root, problem, error);
       const isUnclear = error instanceof PairDiscoveryError;
-      const mayPass = isUnclear ? isShared && error.state.kind === 'many' : isRetryableRead(error);
-      if (!mayPass || attempt === ATTEMPTS) throw isUnclear ? openRefusal(root, failureSentence(error), error) : error;
+      const kind = isUnclear ? error.state.kind : undefined;
+      const isArriving = (kind === 'missing' || kind === 'pair') && (await hasOneJustCome(root, arrival));
+      const mayPass = isUnclear ? isArriving || (isShared && kind === 'many') : isRetryableRead(error);
+      if (!mayPass || attempt === ATTEMPTS) {
+        const reason = isArriving ? text.presentationRuntime.filesArriving : failureSentence(error);
+        throw isUnclear ? openRefusal(root, reason, error) : error;
+      }
       await new Promise((resolve) => setTimeout(resolve, 100));
     }
   }
+}
+
+async function hasOneJustCome(root: string, arrival: number): Promise<boolean> {
+  const files = [PRESENTATION_FILE, PRESENTATION_MARKDOWN_FILE].map((name) => join(root, name));
+  return (await Promise.all(files.map((file) => hasJustCome(file, arrival)))).includes(true);
+}
+
+/** Drives keep the time at which a file was written elsewhere, and only its entry tells when it came. */
+export async function hasJustCome(file: string, arrival: number): Promise<boolean> {
+  const entry = await stat(file).catch(() => undefined);
+  return entry !== undefined && Date.now() - entry.ctimeMs < arrival;
 }
 
 /** Among the media lie files that may be large: movies, half copied. */
