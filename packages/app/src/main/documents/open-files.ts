@@ -17,6 +17,8 @@ import { failureSentence } from '../windows/failure-words.ts';
 import { encodingProblem, openRefusal } from './open-refusals.ts';
 
 const ATTEMPTS = 40;
+/** How long its author waits for a file that a cloud drive brings, in milliseconds. It may as well take a minute. */
+const WAITS_FOR_FILE = 3000;
 
 /**
  * Another process may be saving just now.
@@ -31,6 +33,7 @@ export async function readForOpening(
   isShared: boolean,
   arrival = 0,
 ): Promise<PairSnapshot> {
+  const start = performance.now();
   for (let attempt = 1; ; attempt++) {
     try {
       await disk.recover(root, call);
@@ -42,7 +45,8 @@ export async function readForOpening(
       const kind = isUnclear ? error.state.kind : undefined;
       const isArriving = (kind === 'missing' || kind === 'pair') && (await hasOneJustCome(root, arrival));
       const mayPass = isUnclear ? isArriving || (isShared && kind === 'many') : isRetryableRead(error);
-      if (!mayPass || attempt === ATTEMPTS) {
+      const isOver = attempt === ATTEMPTS || (isArriving && performance.now() - start > WAITS_FOR_FILE);
+      if (!mayPass || isOver) {
         const reason = isArriving ? text.presentationRuntime.filesArriving : failureSentence(error);
         throw isUnclear ? openRefusal(root, reason, error) : error;
       }
