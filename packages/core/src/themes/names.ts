@@ -1,8 +1,9 @@
 /**
  * What people and programs call themes, their files and what is in them.
  */
+import { CONFLICT_MARKS } from '../base/names/conflicted-copies.ts';
 import type { FolderNames } from '../base/names/file-names.ts';
-import { isThemeFilePath, MASTER_FILE } from '../base/names/member-paths.ts';
+import { isLayoutKey, isThemeFilePath, MASTER_FILE } from '../base/names/member-paths.ts';
 import { shortName } from '../base/text/one-line-names.ts';
 import type { AuthorMessage } from '../messages/message-record.ts';
 import type { LayoutRecord, ThemeMaster } from './records.ts';
@@ -18,9 +19,27 @@ export function isThemeCategory(value: unknown): value is ThemeCategory {
 
 const JSON_FILE = /\.json$/;
 
-/** Every JSON file at the top of a theme's folder is its master or one of its layouts; only a package has others. */
+/**
+ * Every JSON file at the top of a theme's folder is its master or one of its layouts, unless a cloud drive made it; only a
+ * package has others.
+ */
 export function isThemeJsonFile(name: string): boolean {
-  return JSON_FILE.test(name) && isThemeFilePath(name);
+  return JSON_FILE.test(name) && isThemeFilePath(name) && copiedThemeFile(name) === undefined;
+}
+
+/**
+ * The theme file of which a cloud drive made this one, when two computers wrote it at once. Only names that no layout can
+ * have count, so whatever its author calls a layout stays one.
+ */
+export function copiedThemeFile(name: string): string | undefined {
+  if (!JSON_FILE.test(name) || isLayoutKey(themeFileKey(name))) return undefined;
+  const key = themeFileKey(name);
+  for (let end = key.length - 1; end > 0; end--) {
+    const [file, mark] = [key.slice(0, end), key.slice(end)];
+    const isCopy = isLayoutKey(file) && Object.values(CONFLICT_MARKS).some((pattern) => pattern.test(mark));
+    if (isCopy) return layoutFileName(file);
+  }
+  return undefined;
 }
 
 export function isThemeJsonPath(path: string): boolean {

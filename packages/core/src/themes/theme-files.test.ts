@@ -3,7 +3,7 @@ import { englishAuthorMessage } from '../messages/author-message.ts';
 import { NewerFormatError, themeFileRefusalPlace } from './file-refusals.ts';
 import { parseThemeLayout, readThemeLayout, writeThemeLayout } from './layout-file.ts';
 import { parseThemeMaster, writeThemeMaster } from './master-file.ts';
-import { themeJsonName } from './names.ts';
+import { copiedThemeFile, themeJsonName } from './names.ts';
 import type { LayoutRecord, MasterRecord } from './records.ts';
 
 const COLORS = {
@@ -173,3 +173,14 @@ function refusalOf(read: () => unknown): unknown {
   }
   throw new Error('It was read');
 }
+
+test.each([
+  ['title (Ada’s conflicted copy 2027-01-03).json', 'title.json'],
+  ['master (Konfliktkopie von Ada 2027-01-03).json', 'master.json'],
+  ['two-columns-2-DESKTOP-4F2K.json', 'two-columns-2.json'],
+  ['sales-2027.json', undefined],
+  ['title (before the talk).json', undefined],
+  ['logo (Ada’s conflicted copy 2027-01-03).png', undefined],
+])('a cloud drive’s copy of a theme file is told by its name: %s', (name, file) => {
+  expect(copiedThemeFile(name)).toBe(file);
+});

@@ -66,6 +66,18 @@ test('a theme in use opens whatever else is broken, and the issues are exactly t
   ]);
 });
 
+test('a cloud drive’s copies of theme files are no layouts, and change nothing', async () => {
+  await themes({ 'basic/master.json': MASTER, 'basic/title.json': LAYOUT });
+  const before = await discoverThemeLayouts(root);
+  const mark = '(Ada’s conflicted copy 2027-01-03)';
+  await themes({ [`basic/master ${mark}.json`]: MASTER, [`basic/title ${mark}.json`]: LAYOUT });
+  expect(await discoverThemeLayouts(root)).toEqual(before);
+  expect((await listThemePackageFiles(join(root, 'themes/basic'))).map(({ file }) => file)).toEqual([
+    'master.json',
+    'title.json',
+  ]);
+});
+
 test('each theme of the gallery has its master or the reason why not', async () => {
   await themes({
     'good/master.json': MASTER,

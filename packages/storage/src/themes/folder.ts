@@ -13,7 +13,7 @@ import { text } from '@velmora/core/interface/text/current-text';
 import { AuthorError, coded } from '@velmora/core/messages/author-message';
 import type { AuthorMessage } from '@velmora/core/messages/message-record';
 import { masterJsonSize, readThemeJsonEnvelope, type ThemeJsonEnvelope } from '@velmora/core/themes/envelope';
-import { isThemeJsonFile } from '@velmora/core/themes/names';
+import { copiedThemeFile, isThemeJsonFile } from '@velmora/core/themes/names';
 import type { SlideSize } from '@velmora/core/themes/records';
 import { throwForICloudPlaceholders } from '../files/cloud-placeholders.ts';
 import { copyCheckedFile, type CheckedCopyOptions } from '../files/copies.ts';
@@ -26,9 +26,9 @@ export function listedEntries(folder: string): Promise<Dirent[]> {
   return retryTransientIo(() => readdir(folder, { withFileTypes: true }));
 }
 
-/** Whether a theme may hold an entry of this path: hidden files and what systems leave in folders are not its own. */
+/** Whether a theme may hold an entry of this path: hidden files and what systems and drives leave there aren't its own. */
 export function isThemeEntry(path: string): boolean {
-  return isThemeFilePath(path) && !isFolderBookkeepingEntry(basename(path));
+  return isThemeFilePath(path) && !isFolderBookkeepingEntry(basename(path)) && copiedThemeFile(path) === undefined;
 }
 
 /** The theme files among the entries of a theme's folder, and names that differ only in their letter case. */

@@ -2,6 +2,7 @@
  * Second copies of a presentation's files, by their names. A cloud drive makes one when two computers wrote a file at
  * once, and calls it so that people see what it is. Names that an author would also choose count as the author's.
  */
+import { CONFLICT_MARKS } from '@velmora/core/base/names/conflicted-copies';
 import { PRESENTATION_FILE, PRESENTATION_MARKDOWN_FILE } from '@velmora/core/base/names/member-paths';
 import { type CloudDriveRoots, cloudSyncRootOf, segmentsBelow } from './drive-roots.ts';
 
@@ -15,13 +16,7 @@ export function copyingServiceOf(folder: string, roots: CloudDriveRoots): Copyin
   return cloudSyncRootOf(folder, roots) === null ? null : 'another';
 }
 
-const MARKS: Readonly<Record<CopyingService, RegExp | undefined>> = {
-  /** "slides (Ada's conflicted copy 2026-12-30).md", in the language of the computer. */
-  dropbox: /^ \(.*(?:[ck]onfli|конфл|競合|冲突|衝突|충돌).*\)$/i,
-  /** "presentation-DESKTOP-4F2K.velc": the computer's name. */
-  onedrive: /^-[A-Z0-9][A-Z0-9-]{1,14}$/,
-  another: undefined,
-};
+const MARKS: Readonly<Record<CopyingService, RegExp | undefined>> = { ...CONFLICT_MARKS, another: undefined };
 
 const MEMBERS = { json: PRESENTATION_FILE, markdown: PRESENTATION_MARKDOWN_FILE } as const;
 export type PairMember = keyof typeof MEMBERS;

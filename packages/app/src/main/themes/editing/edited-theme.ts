@@ -1,6 +1,6 @@
 /** The theme that slides are built against while its files are being edited and aren't on disk yet. */
 import { join } from 'node:path';
-import { MASTER_FILE } from '@velmora/core/base/names/member-paths';
+import { isLayoutKey, MASTER_FILE } from '@velmora/core/base/names/member-paths';
 import { domainHash } from '@velmora/core/base/digests';
 import { withoutByteOrderMark } from '@velmora/core/base/text/utf8';
 import {
@@ -22,7 +22,10 @@ import type { HostTheme } from '../../documents/theme-workspace.ts';
 import { themeFileText } from '../operations/theme-files.ts';
 import { differingFiles } from './session-files.ts';
 
-/** The files as they stand on disk. Another program may just be writing them. */
+/**
+ * The files as they stand on disk. Another program may just be writing them. Those that no page can show, since they
+ * have no key or aren't even texts, are left out: whatever lies in the folder, the others are edited.
+ */
 export function readThemeFiles({ theme, root }: HostTheme): Promise<ThemeFiles> {
   if (theme.refusal) throw new AuthorError(theme.refusal);
   if (root === undefined) throw new AuthorError(text.presentationRuntime.theme.noEditableTheme);
@@ -32,15 +35,19 @@ export function readThemeFiles({ theme, root }: HostTheme): Promise<ThemeFiles> 
 async function readFiles(theme: ResolvedTheme, root: string): Promise<ThemeFiles> {
   const read = (file: string) => themeFileText(join(root, file), root);
   const masterText = await read(MASTER_FILE);
-  const keys = [...theme.layouts.keys(), ...(theme.layoutErrors?.keys() ?? [])];
-  const layouts = await Promise.all(
-    keys.map(async (key) => {
-      return [key, layoutFile(await read(layoutFileName(key)), key)] as const;
-    }),
+  const readLayout = async (key: string) => [key, layoutFile(await read(layoutFileName(key)), key)] as const;
+  const sound = await Promise.all([...theme.layouts.keys()].map(readLayout));
+  const broken = await Promise.all(
+    [...(theme.layoutErrors?.keys() ?? [])].filter(isLayoutKey).map((key) =>
+      readLayout(key).catch((error: unknown) => {
+        if (isRetryableRead(error)) throw error;
+        return undefined;
+      }),
+    ),
   );
   const { themeKey } = theme.master;
   const parsed = parseThemeMaster(withoutByteOrderMark(masterText), { themeKey });
-  return { masterText, parsed, layouts: new Map(layouts) };
+  return { masterText, parsed, layouts: new Map([...sound, ...broken.filter((file) => file !== undefined)]) };
 }
 
 /** The files after some of them were written. What was read of their new texts already isn't read again. */
@@ -75,7 +82,8 @@ export function editedTheme(found: HostTheme, disk: ThemeFiles, files: ThemeFile
   const { master } = files.parsed;
   const layouts = new Map([...files.layouts].flatMap(([key, { layout }]) => (layout ? [[key, layout] as const] : [])));
   const { layoutErrors: errors = new Map(), ...given } = reading.snapshot;
-  const unread = [...errors].filter(([key]) => files.layouts.has(key) && !layouts.has(key));
+  const isThere = (key: string) => files.layouts.has(key) || !disk.layouts.has(key); // some never have a page
+  const unread = [...errors].filter(([key]) => isThere(key) && !layouts.has(key));
   const snapshot = { ...given, ...resolvedTheme(master, layouts, new Map(unread)) };
   const pending = differingFiles(disk, files);
   if (pending.length === 0)

@@ -251,6 +251,21 @@ test('a layout that another program breaks stays in view and says why, can be de
   expect(theme().layouts.has('quote')).toBe(true);
 });
 
+test('files that no page can show keep nobody from editing the theme, or from what others change in it', async () => {
+  await runtime.showTheme({ target: { kind: 'master' } });
+  const { host } = runtime.session;
+  const file = (name: string) => join(host.theme.root!, name);
+  await writeFile(file('My Layout.json'), await readFile(file('title.json')));
+  await writeFile(file('quote.json'), Buffer.of(0xff));
+  await writeFile(file('master.json'), (await readFile(file('master.json'), 'utf8')).replaceAll('#1F4BFF', '#008800'));
+  await host.theme.refresh();
+  expect(theme().master.light.accent).toBe('#008800');
+  expect([...theme().layoutErrors!.keys()].sort()).toEqual(['My Layout', 'quote']);
+  await onMaster({ type: 'createLayout', name: 'Quote' });
+  expect([...theme().layoutErrors!.keys()].sort()).toEqual(['My Layout', 'quote']);
+  expect(await runtime.save()).toEqual({ status: 'saved' });
+});
+
 test('the master is shown in the colours of the slide that its author comes from', async () => {
   const { slides } = runtime.session.presentation;
   for (const scheme of ['dark', 'light']) {

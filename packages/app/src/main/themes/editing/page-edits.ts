@@ -58,11 +58,16 @@ export function pageOfOperation(operation: OperationRecord): string {
   return page;
 }
 
-export interface PageWrite {
+interface PageOrigin {
   readonly handles: SharedDocumentHandles;
   readonly origin: unknown;
+}
+
+export interface PageWrite extends PageOrigin {
   /** Ids that no object may get. */
   readonly taken: ReadonlySet<string>;
+  /** Keys of files that no page can show. */
+  readonly pageless: Iterable<string>;
 }
 
 /**
@@ -116,12 +121,12 @@ function withFile(setting: ThemeSetting, shown: Background | undefined): ThemeSe
 function createLayout(
   files: ThemeFiles,
   { name: given, from }: Extract<ThemeSetting, { readonly type: 'createLayout' }>,
-  { handles, origin }: PageWrite,
+  { handles, origin, pageless }: PageWrite,
 ): string {
   const name = oneLineName(given);
   if (name === '') throw new AuthorError({ code: 'name.empty' });
   const source = from === undefined ? undefined : readableLayout(files, from);
-  const taken = new Set([...files.layouts.keys(), MASTER_PAGE].map(caselessKey));
+  const taken = new Set([...files.layouts.keys(), ...pageless, MASTER_PAGE].map(caselessKey));
   const key = freeKey(name, 'layout', { clashes: (candidate) => taken.has(caselessKey(candidate)) });
   addThemePage(handles, layoutPage({ ...(source ?? blankLayout(key)), key, name }, files), origin);
   if (source) {
@@ -131,7 +136,7 @@ function createLayout(
   return key;
 }
 
-function deleteLayouts(files: ThemeFiles, keys: readonly string[], { handles, origin }: PageWrite): string {
+function deleteLayouts(files: ThemeFiles, keys: readonly string[], { handles, origin }: PageOrigin): string {
   for (const key of keys) if (!files.layouts.has(key)) throw new AuthorError(layoutMissing(key));
   const gone = new Set(keys);
   removePages(gone, { handles, origin });
@@ -146,7 +151,7 @@ function deleteLayouts(files: ThemeFiles, keys: readonly string[], { handles, or
   return behind ?? shown.slice(0, place).at(-1) ?? MASTER_PAGE;
 }
 
-function orderLayouts(files: ThemeFiles, keys: readonly string[], { handles, origin }: Omit<PageWrite, 'taken'>): void {
+function orderLayouts(files: ThemeFiles, keys: readonly string[], { handles, origin }: PageOrigin): void {
   const parsed = applyMasterSetting(files.parsed.record, { type: 'setLayoutOrder', keys });
   replaceThemePage(handles, masterPage(files), masterPage({ parsed }), origin);
 }
@@ -158,7 +163,7 @@ export function takeInThemeFiles(
   files: ThemeFiles,
   disk: ThemeFiles,
   changed: readonly ThemeFileEdit[],
-  { handles, origin }: Omit<PageWrite, 'taken'>,
+  { handles, origin }: PageOrigin,
 ): ThemeFiles {
   const layouts = new Map(files.layouts);
   const isMasterNew = changed.some(({ file }) => file === MASTER_FILE);
@@ -179,7 +184,7 @@ export function takeInThemeFiles(
   return { masterText: master.masterText, parsed: master.parsed, layouts };
 }
 
-function removePages(gone: ReadonlySet<string>, { handles, origin }: Omit<PageWrite, 'taken'>): void {
+function removePages(gone: ReadonlySet<string>, { handles, origin }: PageOrigin): void {
   const staged = new OperationStaging(handles);
   const { sections, slides } = staged.navigation;
   const left = slides.filter(({ id }) => !gone.has(id));

@@ -228,8 +228,9 @@ export class PageSteps {
   }
 
   get #write(): PageWrite {
-    const { handles, origin } = this.#options;
-    return { handles, origin, taken: this.#usedIds() };
+    const { handles, host, origin } = this.#options;
+    const pageless = host.theme.resolved.layoutErrors?.keys() ?? [];
+    return { handles, origin, taken: this.#usedIds(), pageless };
   }
 
   // Steps
