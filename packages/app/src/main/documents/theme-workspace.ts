@@ -186,6 +186,11 @@ export class ThemeWorkspace {
 
   // Reading
 
+  /** The theme as it was when it could be read last. */
+  lastRead(themeKey: string): ResolvedTheme | undefined {
+    return this.#known.get(themeKey)?.theme;
+  }
+
   /** Reads a theme that the presentation is about to use. */
   async prepare(themeKey: string): Promise<HostTheme> {
     const found = await this.#read(themeKey);

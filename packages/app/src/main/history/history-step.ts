@@ -46,6 +46,8 @@ export interface Step {
   readonly arrived: number;
   /** All slides stand on what it changes. */
   readonly changesTheme: boolean;
+  /** The keys of the themes that the slides have once it is undone, and redone. */
+  readonly themes: Readonly<Record<Direction, string>> | undefined;
   readonly stamp: number;
   /** Undoes it instead of the document's own history, which knows nothing of what others in the room did. */
   readonly bringsBack: (() => void) | undefined;
@@ -73,6 +75,7 @@ export function newStep(request: StepRequest, selection: CompositeSelection): St
     isTyping,
     arrived: isOutside ? stamp : 0,
     changesTheme: isThemeEdit,
+    themes: undefined,
     stamp,
     bringsBack: undefined,
     before: selection,
@@ -86,7 +89,10 @@ export function newStep(request: StepRequest, selection: CompositeSelection): St
 /** The step, whose work has led from one presentation to the other. */
 export function withChanges(step: Step, before: PresentationRecord, after: PresentationRecord): Step {
   const [ids, places] = [idChangesBetween(before, after), placesBetween(before, after)];
-  return { ...step, ids, places, ...(step.isOutside && selectionsAround(step.before, before, after)) };
+  const themes = { undo: before.theme, redo: after.theme };
+  const changesTheme = step.changesTheme || themes.undo !== themes.redo;
+  const selections = step.isOutside && selectionsAround(step.before, before, after);
+  return { ...step, ids, places, themes, changesTheme, ...selections };
 }
 
 /** The same step, once it was turned: its author knows it by then. */

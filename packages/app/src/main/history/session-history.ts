@@ -160,8 +160,7 @@ export class SessionHistory {
     const now = this.#host.document();
     const start = known ?? now;
     if (joined) return { result, change: this.#join(joined, start, now, outline), step: joined.id };
-    const isThemeEdit = request.isThemeEdit || start.theme !== now.theme;
-    const step = newStep({ ...request, isThemeEdit }, selection);
+    const step = newStep(request, selection);
     if (request.isOutside) this.#holdOutside(entry, step, [start, now]);
     else holdStep(entry, withChanges(step, start, now));
     this.#open = key === undefined ? undefined : { key, start };
@@ -219,6 +218,14 @@ export class SessionHistory {
     return stepOf(this.#entries.of(direction)[this.#nextIndex(direction, from)]);
   }
 
+  /** The theme to which turning the next step leads; nothing when the slides keep theirs. */
+  nextTheme(direction: Direction, from?: Standpoint): string | undefined {
+    const { themes } = stepOf(this.#entries.of(direction)[this.#nextIndex(direction, from)]) ?? {};
+    const { theme: now } = this.#host.document();
+    const isSetByStep = themes?.[direction === 'undo' ? 'redo' : 'undo'] === now;
+    return isSetByStep && themes[direction] !== now ? themes[direction] : undefined;
+  }
+
   /** All that can be turned, the newest first. */
   steps(direction: Direction): readonly TurnableStep[] {
     return this.#entries
@@ -233,9 +240,13 @@ export class SessionHistory {
     this.endRun();
   }
 
-  /** Nothing when there is no step. Throws a sentence when the step can't be turned; it is gone then. */
-  turn(direction: Direction, from?: Standpoint): TurnedStep | undefined {
-    const turned = this.#turn(direction, this.#nextIndex(direction, from));
+  /**
+   * Nothing when there is no step. Throws a sentence when the step can't be turned; it is gone then.
+   *
+   * @param settle changes what the step has left, and belongs to it from then on. Given what there was before
+   */
+  turn(direction: Direction, from?: Standpoint, settle?: (known: PresentationRecord) => void): TurnedStep | undefined {
+    const turned = this.#turn(direction, this.#nextIndex(direction, from), settle);
     // Whoever has the caret in words stays there.
     return turned?.isOutside && from?.words ? { ...turned, selection: this.#host.selection() } : turned;
   }
@@ -372,7 +383,7 @@ export class SessionHistory {
     return meantStep(direction, this.#entries.of(direction), this.#host.document(), from);
   }
 
-  #turn(direction: Direction, index: number): TurnedStep | undefined {
+  #turn(direction: Direction, index: number, settle?: (known: PresentationRecord) => void): TurnedStep | undefined {
     const isUndo = direction === 'undo';
     const entries = this.#entries.of(direction);
     const step = stepOf(entries[index]);
@@ -384,13 +395,23 @@ export class SessionHistory {
       const { changed, history } = text.presentationRuntime;
       throw new AuthorError(isShared ? history.othersAdded : changed);
     }
+    const known = this.#host.document();
     if (isUndo && !step.bringsBack) {
       keepBegunTexts(this.#host.doc, entries[index]!, step.places, this.#host.session);
     }
-    const made = step.bringsBack
+    let made = step.bringsBack
       ? this.#bringBack(index, step.bringsBack)
       : (this.#entries.turn(direction, index) ?? (step.files && this.#entries.addEmpty(isUndo ? 'redo' : 'undo')));
     if (made) holdStep(made, turnedStep(step));
+    if (made && settle) {
+      this.#entries.extend(made, () => settle(known));
+      const now = this.#host.document();
+      holdStep(made, withChanges(turnedStep(step), ...(isUndo ? ([now, known] as const) : ([known, now] as const))));
+      if (isSameContent(known, now)) {
+        this.#entries.of(isUndo ? 'redo' : 'undo').pop();
+        made = undefined;
+      }
+    }
     const selection = isUndo ? step.before : step.after;
     const { id, isOutside, outline } = step;
     return { step: id, isTurned: made !== undefined, isOutside, selection, outline };

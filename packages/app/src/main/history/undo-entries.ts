@@ -8,6 +8,7 @@
 import {
   emptyUndoEntry,
   keepFormats,
+  mergeDeleteSets,
   sharedRuns,
   type SharedDocument,
   stateClock,
@@ -96,6 +97,16 @@ export class UndoEntries {
     const isChanged = entry !== newest || entry?.insertions !== extent?.[0] || entry?.deletions !== extent?.[1];
     if (!isChanged) manager.redoStack = undone;
     return { result, entry: isChanged ? entry : undefined, undone };
+  }
+
+  /** Runs work whose changes belong to an entry that is there already. */
+  extend(entry: UndoEntry, work: () => void): void {
+    const { entry: added, undone } = this.capture(false, work);
+    this.replace('redo', undone);
+    if (!added) return;
+    this.#manager.undoStack.pop();
+    entry.insertions = mergeDeleteSets([entry.insertions, added.insertions]);
+    entry.deletions = mergeDeleteSets([entry.deletions, added.deletions]);
   }
 
   /** An entry for what leaves the document as it is. */

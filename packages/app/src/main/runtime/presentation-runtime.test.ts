@@ -24,6 +24,7 @@ import type { OperationRecord } from '@velmora/core/edits/operations';
 import { onlySlide } from '@velmora/core/edits/selection';
 import { TINY_PICTURES } from '@velmora/core/media/pictures/tiny-pictures';
 import type { OpenOptions } from '../documents/document-host.ts';
+import { changePresentationTheme } from '../themes/operations/switch.ts';
 import { openingSnapshot } from './opening-snapshot.ts';
 import { openQuietly } from './open-quietly.ts';
 import type { PresentationRuntime, RuntimeOptions } from './presentation-runtime.ts';
@@ -435,6 +436,48 @@ test('slides move to another theme and back, and follow its files', async () => 
   await writeFile(master, (await readFile(master, 'utf8')).replace('"name"', ' "name"'));
   await vi.waitFor(() => expect(runtime.snapshot.master!.revision).not.toBe(revision), 10_000);
   await drawn();
+});
+
+test('undo keeps the slides on the theme that is there when the files of the other one are gone', async () => {
+  const folder = join(home, 'talk');
+  const state = () => {
+    const { theme, slides } = runtime.session.host.core.document;
+    const lost = runtime.snapshot.document.presentation.standIns.size;
+    return { theme, words: slides[0]!.text['heading'], lost };
+  };
+  const bring = (key: string) =>
+    cp(resolve(GALLERY, '../../packages/app/bundled/themes', key), join(folder, 'themes', key), { recursive: true });
+  const checkOut = async (key: string, words: string) => {
+    const { theme, words: before } = state();
+    await bring(key);
+    await rm(join(folder, 'themes', theme), { recursive: true });
+    const [json, markdown] = [await onDisk('presentation.velc'), await onDisk('slides.md')];
+    await writeFile(join(folder, 'presentation.velc'), json.replace(`"theme": "${theme}"`, `"theme": "${key}"`));
+    await writeFile(join(folder, 'slides.md'), markdown.replace(before!, words));
+    await runtime.session.host.refreshExternalFromDisk();
+    await vi.waitFor(() => expect(state()).toEqual({ theme: key, words, lost: 0 }));
+  };
+  const heading = state().words!;
+  await checkOut('editorial', 'Other branch');
+  for (const _ of [1, 2]) {
+    expect(await runtime.turnHistory('undo')).toMatchObject({ status: 'applied' });
+    expect(state()).toEqual({ theme: 'editorial', words: heading, lost: 0 });
+    expect(await runtime.turnHistory('redo')).toMatchObject({ status: 'applied' });
+    expect(state()).toEqual({ theme: 'editorial', words: 'Other branch', lost: 0 });
+  }
+
+  // Where nothing else would be undone, its author hears why.
+  await bring('stage');
+  await changePresentationTheme(runtime.session, { themeKey: 'stage' });
+  await runtime.save();
+  await rm(join(folder, 'themes/editorial'), { recursive: true });
+  await expect(runtime.turnHistory('undo')).rejects.toThrow(/Editorial.* is gone/);
+  expect(state()).toEqual({ theme: 'stage', words: 'Other branch', lost: 0 });
+  await checkOut('basic', 'Other branch');
+  await expect(runtime.turnHistory('undo')).rejects.toThrow(/Stage.* is gone/);
+  expect(state()).toEqual({ theme: 'basic', words: 'Other branch', lost: 0 });
+  expect(await runtime.turnHistory('undo')).toMatchObject({ status: 'applied' });
+  expect(state()).toEqual({ theme: 'basic', words: heading, lost: 0 });
 });
 
 test('slides show again when the folder of all themes comes back', async () => {

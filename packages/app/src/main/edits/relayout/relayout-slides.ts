@@ -7,7 +7,7 @@ import { layoutStructureSignature } from '@velmora/core/edits/landing/layout-str
 import { settledSlide } from '@velmora/core/edits/landing/settled-slide';
 import type { SlideSize } from '@velmora/core/themes/records';
 import { rescaledFocalLength, type Rescaling } from '@velmora/core/edits/slide-size';
-import { ownEntry } from '@velmora/core/base/data/plain-data';
+import { ownEntry, sameData } from '@velmora/core/base/data/plain-data';
 import { millionths } from '@velmora/core/base/numbers/rounding';
 import { DEFAULT_FOCAL_LENGTH } from '@velmora/core/objects/catalogue/camera';
 import { CAMERA_ID } from '@velmora/core/objects/object-types';
@@ -25,7 +25,7 @@ import { DELETED, type SharedDocumentHandles } from '../../../shared/document/la
 import { ORIGINS } from '../../../shared/document/origins.ts';
 import { readSharedSettings } from '../../../shared/document/read-presentation.ts';
 import { layoutPlaceholderFills } from '../../../shared/document/write-slide.ts';
-import { rescaledSlide } from '../apply/slide-size.ts';
+import { rescaledSlide, rescalingOf } from '../apply/slide-size.ts';
 import { idEffects } from '../operation-run.ts';
 import { stageSlideRecord } from '../slide-record-writes.ts';
 import { OperationStaging } from '../staging.ts';
@@ -151,6 +151,26 @@ export function replaceLostLayouts(
     }
   }
   if (!staged.netEmpty()) handles.doc.transact(() => staged.commit(), origin);
+}
+
+/** The presentation gets a theme under which all slides stand already, but for these: they were made for another one. */
+export function moveToTheme(
+  handles: SharedDocumentHandles,
+  slideIds: ReadonlySet<string>,
+  { before, after, origin }: Omit<ThemeRelayout, 'textSizes'>,
+): void {
+  const staged = new OperationStaging(handles);
+  staged.stage([[handles.settings, 'theme', after.master.themeKey]]);
+  const [from, to] = [before.master, after.master];
+  const isRescaled = !before.refusal && !sameData(from.size, to.size);
+  const sizes = { from: from.size, to: to.size, policy: 'fit' };
+  const rescaling = isRescaled && { rescaling: rescalingOf(sizes, [], from, to) };
+  for (const id of slideIds) {
+    // Of a theme that nobody knows nothing can be carried over, unless the slide has no layout otherwise.
+    if (before.refusal && after.layouts.has(staged.readSlide(id).record.layout)) continue;
+    relaySlide(staged, id, { before, after, keepsSpaces: !before.refusal, ...rescaling }, idEffects({}));
+  }
+  handles.doc.transact(() => staged.commit(), origin);
 }
 
 export interface ThemeRelayout {

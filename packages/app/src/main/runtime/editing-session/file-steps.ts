@@ -18,6 +18,7 @@ import {
   type Standpoint,
   StepRetiredError,
 } from '../../history/session-history.ts';
+import { lostTheme, themeGone } from './lost-themes.ts';
 import type { WindowSelection } from './selection.ts';
 import type { ThemeFollowing } from './theme-following.ts';
 
@@ -117,10 +118,12 @@ export class FileSteps {
     direction: Direction,
     from: Standpoint | undefined,
   ): Promise<HistoryOutcome> {
-    const { turnDocument, report } = this.#session;
+    const { host, history, turnDocument, report } = this.#session;
     const back = direction === 'undo' ? 'redo' : 'undo';
     await files?.turn(direction);
     try {
+      const lost = await lostTheme(host, history(), direction, from);
+      if (lost && !lost.theme.refusal) throw themeGone(lost, direction); // otherwise they were without it before, too
       const outcome = turnDocument(direction, from);
       await this.#finish(files, { step, direction }, () => turnDocument(back));
       return outcome;
