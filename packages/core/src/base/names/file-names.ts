@@ -107,6 +107,18 @@ export function endedFileName(name: string, added: string): string {
   return cutToRoom(name.slice(0, name.length - extension.length), NAME_BYTES - ending.length) + ending;
 }
 
+/**
+ * Four letters of a digest that tell files of one name apart. A digit and a letter are among them, so that they are never
+ * a year or a word.
+ */
+const MARK = '(?=[a-f]{0,3}[0-9])(?=[0-9]{0,3}[a-f])[0-9a-f]{4}';
+const FIRST_MARK = new RegExp(MARK);
+const MARKED_STEM = new RegExp(`-${MARK}$`);
+
+export const markOfDigest = (digest: string): string => FIRST_MARK.exec(digest)?.[0] ?? digest.slice(0, 4);
+
+export const withoutMark = (stem: string): string => stem.replace(MARKED_STEM, '');
+
 /** What file managers and cloud drives leave in folders. It is nobody's work, and listings pass over it. */
 export function isFolderBookkeepingEntry(name: string): boolean {
   return /^(?:\.ds_store|\._.*|thumbs\.db|desktop\.ini|\.localized|\.dropbox.*|icon\r)$/is.test(name);

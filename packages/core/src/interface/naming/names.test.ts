@@ -20,6 +20,8 @@ test.each([
   [{ type: 'text', id: 'title-xb2b3b' }, 'Title'],
   [{ type: 'image', alt: ' ', source: { type: 'latex', code: '\nx^2\ny' }, file: 'media/a.svg' }, 'x^2'],
   [{ type: 'image', file: 'media/new.png', restyledFrom: 'media/old_town.v2.png' }, 'Old town.v2'],
+  [{ type: 'image', file: 'media/old_town-3f2a.png' }, 'Old town'],
+  [{ type: 'image', file: 'media/old_town-1980.png' }, 'Old town 1980'],
   [{ type: 'image', file: 'generated/0123456789abcdef0123.png', prompt: ' A boat ' }, 'A boat'],
   [{ type: 'video', file: 'media/.clip' }, '.clip'],
   [{ type: 'shape', shapeType: 'ellipse', text: ' ' }, 'Ellipse'],

@@ -3,6 +3,7 @@
  * in for one: what they say, show or were made from.
  */
 import { ownEntry } from '../../base/data/plain-data.ts';
+import { withoutMark } from '../../base/names/file-names.ts';
 import { oneLineName } from '../../base/text/one-line-names.ts';
 import { idStem } from '../../base/text/stable-ids.ts';
 import { placeholderName } from '../../markup/ghosts.ts';
@@ -73,9 +74,9 @@ function pictureName(stem: string): string {
   return MADE_UP_NAME.test(stem) ? '' : readableStem(stem);
 }
 
-/** `robot_arm-2` reads "Robot arm 2". */
+/** `robot_arm-2` reads "Robot arm 2", and `robot_arm-3f2a` as it would without what a shared folder has added. */
 function readableStem(stem: string): string {
-  return capitalize(oneLineName(stem.replace(/[-_]+/g, ' ')));
+  return capitalize(oneLineName(withoutMark(stem).replace(/[-_]+/g, ' ')));
 }
 
 function firstCodeLine(code: string): string {
