@@ -41,7 +41,7 @@ import type { FolderBatch } from './folder-watcher.ts';
 import type { HostContext } from './host-context.ts';
 import { KnownSaves } from './known-saves.ts';
 import { type KeptVersion, KeptWords } from './kept-words.ts';
-import { RetiredMedia } from '../media/retired-media.ts';
+import { RetiredMedia, type Trash } from '../media/retired-media.ts';
 import { UnsavedMoves } from '../media/unsaved-moves.ts';
 import { HeldThemes } from '../themes/operations/held-themes.ts';
 import { LastArrivals } from './last-arrivals.ts';
@@ -262,6 +262,10 @@ export class DocumentHost {
   /** Another one after the presentation was moved onto somebody else's document. */
   get handles(): SharedDocumentHandles {
     return this.#context.handles;
+  }
+
+  get trash(): Trash | undefined {
+    return this.#options.trash;
   }
 
   #newContext(handles: SharedDocumentHandles): HostContext {

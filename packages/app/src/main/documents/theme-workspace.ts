@@ -66,6 +66,8 @@ export interface ThemeEdits {
   /** What the next save has to write. */
   readonly pending: readonly ThemeChange[];
   saved(changes: readonly ThemeChange[]): void;
+  /** Whether a cloud drive has put a file aside that was written here, and what it says is still to be taken in. */
+  hasDisplaced(): Promise<boolean>;
   /**
    * The theme with its edits, after its files may have changed.
    *
@@ -220,7 +222,7 @@ export class ThemeWorkspace {
   async refresh(): Promise<boolean> {
     const { themeKey, changed } = this.#options;
     const key = themeKey();
-    if (await this.#isAsRead(key)) return false;
+    if ((await this.#isAsRead(key)) && !(await this.#edits.get(key)?.hasDisplaced())) return false;
     const found = await this.#read(key);
     if (await this.#isArriving(found, key)) return false;
     // A theme that can't be read while its files are being written is no reason to lose the one that is shown.

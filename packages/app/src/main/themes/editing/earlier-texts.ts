@@ -11,6 +11,8 @@ import { MASTER_PAGE, withPlainWords } from './session-files.ts';
 interface EarlierText {
   readonly text: string;
   readonly record: MasterRecord | LayoutRecord;
+  /** It was written here. */
+  readonly isOurs: boolean;
   /** The record in the application's own spelling, once somebody has asked. */
   says?: string;
 }
@@ -22,17 +24,28 @@ export class EarlierTexts {
   /** By page, the newest last. */
   readonly #texts = new Map<string, EarlierText[]>();
 
-  /** @param files as they stand on disk now */
-  add({ masterText, parsed, layouts }: ThemeFiles): void {
-    this.#add(MASTER_PAGE, masterText, parsed.record);
-    for (const [key, { text, layout }] of layouts) if (layout) this.#add(key, text, layout);
+  /**
+   * @param files as they stand on disk now
+   * @param isOurs whether what is new in them was written here
+   */
+  add({ masterText, parsed, layouts }: ThemeFiles, isOurs: boolean): void {
+    this.#add(MASTER_PAGE, { text: masterText, record: parsed.record, isOurs });
+    for (const [key, { text, layout }] of layouts) if (layout) this.#add(key, { text, record: layout, isOurs });
   }
 
-  #add(page: string, text: string, record: EarlierText['record']): void {
+  #add(page: string, added: EarlierText): void {
     const texts = this.#texts.get(page) ?? [];
-    if (texts.at(-1)?.text === text) return;
-    const others = texts.filter((each) => each.text !== text);
-    this.#texts.set(page, [...others, { text, record }].slice(-MOST_TEXTS));
+    if (texts.at(-1)?.text === added.text) return;
+    const others = texts.filter(({ text }) => text !== added.text);
+    this.#texts.set(page, [...others, added].slice(-MOST_TEXTS));
+  }
+
+  /** What others may have had when this text was written here, the oldest first. None when it wasn't. */
+  before(page: string, written: string): readonly string[] {
+    const texts = this.#texts.get(page) ?? [];
+    const at = texts.findLastIndex(({ text, isOurs }) => isOurs && text === written);
+    const from = texts.findLastIndex(({ isOurs }, index) => index < at && !isOurs);
+    return texts.slice(Math.max(from, 0), Math.max(at, 0)).map(({ text }) => text);
   }
 
   /** @param record as the page has it */

@@ -1,5 +1,6 @@
 /** The files of a theme that is being edited: as they stand on disk, and as its pages have them now. */
-import type { ThemeFiles } from '@velmora/core/edits/themes/file-checks';
+import type { ThemeFileEdit, ThemeFiles } from '@velmora/core/edits/themes/file-checks';
+import { themeFileKey } from '@velmora/core/themes/names';
 import type { LayoutRecord, MasterRecord } from '@velmora/core/themes/records';
 import type { ThemeChange } from '@velmora/storage/store/types';
 import type { SharedDocumentHandles } from '../../../shared/document/layout.ts';
@@ -9,6 +10,8 @@ import type { HostTheme } from '../../documents/theme-workspace.ts';
 import { themePath } from '../operations/theme-files.ts';
 import { EarlierTexts } from './earlier-texts.ts';
 import { editedTheme, withFilesOnDisk } from './edited-theme.ts';
+import { type DisplacedFile, mergedFiles } from './merged-files.ts';
+import type { FoundCopy } from './own-copies.ts';
 import { takeInThemeFiles } from './page-edits.ts';
 import { differingFiles, type FilesOfPages, filesOfPages, fileText, pageReadings } from './session-files.ts';
 
@@ -27,7 +30,7 @@ export class EditedFiles {
     this.#core = core;
     this.#found = found;
     this.#disk = this.#told = disk;
-    this.#earlier.add(disk);
+    this.#earlier.add(disk, false);
     this.#now = { files: disk, readings: pageReadings(handles, core.document.slides) };
   }
 
@@ -74,11 +77,11 @@ export class EditedFiles {
   saved(changes: readonly ThemeChange[]): void {
     const files = changes.map(({ path, text }) => ({ file: path.slice(path.lastIndexOf('/') + 1), text }));
     this.#disk = withFilesOnDisk(this.#disk, files, this.#now.files);
-    this.#earlier.add(this.#disk);
+    this.#earlier.add(this.#disk, true);
   }
 
   /**
-   * Brings the pages to what was written into the files.
+   * Brings the pages to what a step of the slides has written into the files.
    *
    * @returns whether anything is new
    */
@@ -86,12 +89,44 @@ export class EditedFiles {
     this.#found = found;
     const changed = differingFiles(this.#disk, disk);
     if (changed.length === 0) return false;
-    const write = { handles: this.#handles, origin };
-    const files = takeInThemeFiles(this.#now.files, disk, changed, write);
-    this.#now = { files, readings: pageReadings(this.#handles, this.#core.document.slides) };
-    this.#disk = disk;
-    this.#earlier.add(disk);
-    this.#told = files;
+    this.#bring(disk, changed, origin);
+    this.#onDisk(disk, true);
     return true;
+  }
+
+  /**
+   * Brings the pages to what somebody else has written into the files. What was only changed here stays, and is written
+   * beside it.
+   *
+   * @returns the copies of which the pages have everything now; absent when nothing is new
+   */
+  join(found: HostTheme, disk: ThemeFiles, copies: readonly FoundCopy[]): readonly FoundCopy[] | undefined {
+    this.#found = found;
+    const displaced = this.displaced(copies, disk);
+    if (differingFiles(this.#disk, disk).length === 0 && displaced.length === 0) return undefined;
+    const { files, taken } = mergedFiles({ base: this.#disk, live: this.follow(), file: disk }, displaced);
+    this.#bring(files, differingFiles(this.#now.files, files), ORIGINS.themeWatcher);
+    this.#onDisk(disk, false);
+    return taken;
+  }
+
+  /** Those of the copies that were written here, and that a file of somebody else has taken the place of. */
+  displaced(copies: readonly FoundCopy[], disk = this.#disk): readonly DisplacedFile[] {
+    return copies.flatMap((copy) => {
+      const before = this.#earlier.before(themeFileKey(copy.file), copy.text);
+      const there = fileText(disk, copy.file);
+      return before.length > 0 && there !== null && there !== copy.text ? [{ ...copy, before }] : [];
+    });
+  }
+
+  #bring(wanted: ThemeFiles, changed: readonly ThemeFileEdit[], origin: string): void {
+    const files = takeInThemeFiles(this.#now.files, wanted, changed, { handles: this.#handles, origin });
+    this.#now = { files, readings: pageReadings(this.#handles, this.#core.document.slides) };
+    this.#told = files;
+  }
+
+  #onDisk(disk: ThemeFiles, isOurs: boolean): void {
+    this.#disk = disk;
+    this.#earlier.add(disk, isOurs);
   }
 }

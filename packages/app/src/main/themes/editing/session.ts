@@ -35,6 +35,7 @@ import { WindowCopy, type WindowCopyListeners } from '../../runtime/editing-sess
 import { bringFiles, operationWithFiles, settingWithFiles, type ThemeFolders } from './bring-files.ts';
 import { EditedFiles } from './edited-files.ts';
 import { readThemeFiles } from './edited-theme.ts';
+import { type FoundCopy, OwnCopies } from './own-copies.ts';
 import { type MadeStep, type PageRecords, PageSteps, type ThemeSettingsRequest, turnOf } from './page-steps.ts';
 import { MASTER_PAGE, themePages } from './session-files.ts';
 import { ShownPages } from './shown-pages.ts';
@@ -62,6 +63,7 @@ export class ThemeEditSession implements EditedDocument, ThemeEdits {
   readonly #copy: WindowCopy;
   readonly #shown = new ShownPages();
   readonly #files: EditedFiles;
+  readonly #copies: OwnCopies;
   readonly #steps: PageSteps;
   #isTelling = false;
   /** What the slides are to follow. */
@@ -99,6 +101,7 @@ export class ThemeEditSession implements EditedDocument, ThemeEdits {
     this.#core = new DocumentCore(handles, []);
     this.#copy = new WindowCopy(() => handles.doc, hooks);
     this.#files = new EditedFiles(handles, this.#core, found, disk);
+    this.#copies = new OwnCopies(host.trash);
     this.#selection = onlySlide(MASTER_PAGE);
     this.#history = new SessionHistory({
       doc: handles.doc,
@@ -377,6 +380,16 @@ export class ThemeEditSession implements EditedDocument, ThemeEdits {
 
   saved(changes: readonly ThemeChange[]): void {
     this.#files.saved(changes);
+    if (this.pending.length === 0) void this.#copies.saved();
+  }
+
+  async hasDisplaced(): Promise<boolean> {
+    return this.#files.displaced(await this.#foundCopies()).length > 0;
+  }
+
+  /** What can't be written here now is left for later. */
+  async #foundCopies(): Promise<readonly FoundCopy[]> {
+    return this.#hooks.refusal() === undefined ? this.#copies.find(this.#files.folder) : [];
   }
 
   /**
@@ -390,21 +403,30 @@ export class ThemeEditSession implements EditedDocument, ThemeEdits {
     this.#core.documentChanged();
   }
 
-  /** The files win over edits of the same ones that weren't saved. Nothing is written meanwhile. */
+  /** Where somebody else changed the same as an edit that wasn't saved, the files win. Nothing is written meanwhile. */
   meet(read: () => Promise<HostTheme>, step: SlideStepTurn | undefined): Promise<HostTheme> {
     const { lane } = this.#host;
     return lane.enqueueAccepted('external', async () => {
       const found = await read();
       if (found.theme.refusal) return found;
       const disk = await readThemeFiles(found);
+      const copies = step ? [] : await this.#foundCopies();
       return lane.enqueueAccepted('content', () => {
-        const isNew = step ? this.#followSlides(step, found, disk) : this.#files.takeIn(found, disk);
-        if (isNew && !step) this.#history.clear();
+        const isNew = step ? this.#followSlides(step, found, disk) : this.#join(found, disk, copies);
         if (this.pending.length > 0) this.#host.persistence.unsaved(); // the files may have been away
+        else void this.#copies.saved();
         if (isNew) lane.unscoped(() => queueMicrotask(() => this.publish()));
         return this.#files.theme;
       });
     });
+  }
+
+  #join(found: HostTheme, disk: ThemeFiles, copies: readonly FoundCopy[]): boolean {
+    const taken = this.#files.join(found, disk, copies);
+    if (!taken) return false;
+    this.#copies.merged(taken);
+    this.#history.clear();
+    return true;
   }
 
   /** Pages that a step of the slides takes away come back as they were, and with them what can be undone on them. */
