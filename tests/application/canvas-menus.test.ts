@@ -4,6 +4,7 @@ import { tmpdir } from 'node:os';
 import { join, resolve } from 'node:path';
 import { expect, onTestFinished, test } from 'vitest';
 import type { ChromiumPage } from '../../packages/shell/src/chromium/page.ts';
+import { found } from './found.ts';
 import { type PagePoint, startApplication } from './start-application.ts';
 
 const PATIENTLY = { timeout: 20_000 };
@@ -23,10 +24,7 @@ async function openEditor(prepare: (folder: string) => Promise<unknown> = async 
   const read = (script: string) => page.runScript(script);
   const inSlide = (script: string) =>
     read(`((slide) => ${script})(document.querySelector('.materialized-slide-host')?.shadowRoot)`);
-  const middle = async (id: string): Promise<PagePoint> => {
-    await expect.poll(() => placeOf(id), PATIENTLY).not.toBeNull();
-    return (await placeOf(id))!;
-  };
+  const middle = (id: string): Promise<PagePoint> => found(() => placeOf(id));
   const placeOf = (id: string) =>
     inSlide(`{
       const box = slide?.querySelector('[data-vq-object="${id}"]')?.getBoundingClientRect();
@@ -58,13 +56,12 @@ async function openEditor(prepare: (folder: string) => Promise<unknown> = async 
     }
   };
   /** The middle of something over the slide. */
-  const markAt = async (selector: string): Promise<PagePoint> => {
+  const markAt = (selector: string): Promise<PagePoint> => {
     const find = `{
       const box = document.querySelector(${JSON.stringify(selector)})?.getBoundingClientRect();
       return box ? { x: box.x + box.width / 2, y: box.y + box.height / 2 } : null;
     }`;
-    await expect.poll(() => read(`(() => ${find})()`), PATIENTLY).not.toBeNull();
-    return (await read(`(() => ${find})()`)) as PagePoint;
+    return found(() => read(`(() => ${find})()`) as Promise<PagePoint | null>);
   };
   const selected = () => read(`[...document.querySelectorAll('.scene-layer.is-selected')].map((row) => row.innerText)`);
   const layers = () =>

@@ -7,6 +7,7 @@ import { Readable } from 'node:stream';
 import { expect, onTestFinished, test } from 'vitest';
 import { dispatchToolCommand } from '../../packages/cli/src/dispatch.ts';
 import type { ChromiumPage } from '../../packages/shell/src/chromium/page.ts';
+import { found } from './found.ts';
 import { type PagePoint, startApplication, type StartedApplication, type TestWindow } from './start-application.ts';
 
 const PATIENTLY = { timeout: 30_000 };
@@ -289,14 +290,12 @@ async function shownDeck(window: TestWindow) {
   const { session } = window.window.page as ChromiumPage;
   const texts = (selector: string) =>
     read(`[...document.querySelectorAll('${selector}')].map((row) => row.innerText)`) as Promise<string[]>;
-  const middleOf = (element: string) =>
-    read(`(() => {
+  const middleOf = (element: string): Promise<PagePoint> => {
+    const find = `(() => {
       const box = (${element})?.getBoundingClientRect();
       return box ? { x: box.x + box.width / 2, y: box.y + box.height / 2 } : null;
-    })()`) as Promise<PagePoint | null>;
-  const found = async (element: string): Promise<PagePoint> => {
-    await expect.poll(() => middleOf(element), PATIENTLY).not.toBeNull();
-    return (await middleOf(element))!;
+    })()`;
+    return found(() => read(find) as Promise<PagePoint | null>);
   };
   const slides = () => read(`document.querySelectorAll('.scene-thumbnail').length`) as Promise<number>;
   const goTo = async (slide: number) => {
@@ -337,9 +336,9 @@ async function shownDeck(window: TestWindow) {
         )
         .toBe(true),
     placeOf: (id: string) =>
-      found(`[...document.querySelector('.materialized-slide-host').shadowRoot.querySelectorAll('[data-vq-object="${id}"]')]
+      middleOf(`[...document.querySelector('.materialized-slide-host').shadowRoot.querySelectorAll('[data-vq-object="${id}"]')]
         .find((object) => object.checkVisibility({ visibilityProperty: true }))`), // the next slide waits there unseen
-    middle: () => found(`document.querySelector('.materialized-canvas-slide')`),
+    middle: () => middleOf(`document.querySelector('.materialized-canvas-slide')`),
     goTo,
     async drop(file: string, at: PagePoint) {
       const data = { items: [], files: [file], dragOperationsMask: 1 };

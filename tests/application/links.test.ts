@@ -2,6 +2,7 @@
 import { readFile } from 'node:fs/promises';
 import { join } from 'node:path';
 import { expect, test } from 'vitest';
+import { found } from './found.ts';
 import { openGallery } from './open-gallery.ts';
 import type { PagePoint } from './start-application.ts';
 
@@ -20,10 +21,7 @@ async function openEditor() {
   return {
     window,
     /** Clicks something on the slide once it is drawn. */
-    clickSlide: async (selector: string) => {
-      await expect.poll(() => middleOf(selector), PATIENTLY).not.toBeNull();
-      await window.click((await middleOf(selector))!);
-    },
+    clickSlide: async (selector: string) => window.click(await found(() => middleOf(selector))),
     slide: () => read(`document.querySelector('.scene-thumbnail[aria-current="true"]')?.ariaLabel ?? ''`),
     saved: async (file: 'presentation.velc' | 'slides.md') => {
       await window.press('Control+s');

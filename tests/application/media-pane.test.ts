@@ -3,6 +3,7 @@ import { readdir, readFile, rename, writeFile } from 'node:fs/promises';
 import { join } from 'node:path';
 import { expect, test } from 'vitest';
 import type { ChromiumPage } from '../../packages/shell/src/chromium/page.ts';
+import { found } from './found.ts';
 import { openGallery } from './open-gallery.ts';
 import type { PagePoint } from './start-application.ts';
 
@@ -20,13 +21,12 @@ async function openLibrary() {
   await window.press('Control+Shift+M');
   await window.restingMiddleOf('.scene-media-list'); // it slides in
 
-  const middleOf = async (element: string): Promise<PagePoint> => {
+  const middleOf = (element: string): Promise<PagePoint> => {
     const find = `(() => {
       const box = (${element})?.getBoundingClientRect();
       return box ? { x: box.x + box.width / 2, y: box.y + box.height / 2 } : null;
     })()`;
-    await expect.poll(() => read(find), PATIENTLY).not.toBeNull();
-    return (await read(find)) as PagePoint;
+    return found(() => read(find) as Promise<PagePoint | null>);
   };
   const row = (path: string) => middleOf(`document.querySelector('[data-vq-media="media/${path}"]')`);
   const onSlide = (selector: string) =>

@@ -5,6 +5,7 @@ import { join, resolve } from 'node:path';
 import { rolldown } from 'rolldown';
 import { expect, onTestFinished } from 'vitest';
 import type { ChromiumPage } from '../../packages/shell/src/chromium/page.ts';
+import { found } from './found.ts';
 import { startApplication, type TestWindow } from './start-application.ts';
 
 const ROOT = resolve(import.meta.dirname, '../..');
@@ -69,7 +70,6 @@ export async function openCanvas(prepare?: (folder: string) => Promise<void>): P
     const event = { type: type as 'mouseMoved', ...at, modifiers, button: 'left', buttons, clickCount: 1 } as const;
     await session.send('Input.dispatchMouseEvent', event);
   };
-  const box = (of: string): string => `placeOf(${JSON.stringify(of)})`;
   const objects = 'session.runtime.getState().snapshot.document.presentation.slides[0].objects';
   return {
     window: window!,
@@ -85,10 +85,7 @@ export async function openCanvas(prepare?: (folder: string) => Promise<void>): P
       await run('await new Promise((settle) => requestAnimationFrame(() => requestAnimationFrame(settle)))');
     },
     release: (at, modifiers = 0) => mouse('mouseReleased', at, modifiers, 0),
-    async middle(of) {
-      await expect.poll(() => run(`return ${box(of)} !== null`), PATIENTLY).toBe(true);
-      return (await run(`return ${box(of)}`)) as Place;
-    },
+    middle: (of) => found(() => run(`return placeOf(${JSON.stringify(of)})`) as Promise<Place | null>),
     object: async (id) =>
       (await run(`return ${objects}.find(({ id }) => id === ${JSON.stringify(id)})`)) as Awaited<
         ReturnType<OpenCanvas['object']>

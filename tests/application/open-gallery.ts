@@ -3,6 +3,7 @@ import { cp, mkdtemp, rm } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { expect, onTestFinished } from 'vitest';
+import { found } from './found.ts';
 import {
   type PagePoint,
   type StartedApplication,
@@ -70,8 +71,5 @@ export async function openGallery({ prepare, ...options }: OpenGalleryOptions = 
 /** Gives the middle of a word on the slide, once it is there. */
 export const wordPlaces =
   ({ window }: TestWindow): OpenGallery['placeOf'] =>
-  async (word) => {
-    const find = () => window.page.runScript(`(${WORD})(${JSON.stringify(word)})`) as Promise<PagePoint | null>;
-    await expect.poll(find, { timeout: 20_000 }).not.toBeNull();
-    return (await find())!;
-  };
+  (word) =>
+    found(() => window.page.runScript(`(${WORD})(${JSON.stringify(word)})`) as Promise<PagePoint | null>);

@@ -4,6 +4,7 @@ import { tmpdir } from 'node:os';
 import { join, resolve } from 'node:path';
 import { expect, onTestFinished, test } from 'vitest';
 import type { ChromiumPage } from '../../packages/shell/src/chromium/page.ts';
+import { found } from './found.ts';
 import { type PagePoint, startApplication, type StartedApplication, type TestWindow } from './start-application.ts';
 
 const PATIENTLY = { timeout: 20_000 };
@@ -32,13 +33,12 @@ async function showsSlide(window: TestWindow): Promise<void> {
 const onSlide = (id: string) =>
   `document.querySelector('.materialized-slide-host').shadowRoot.querySelector('[data-vq-object=${id}]')`;
 
-async function middleOf(window: TestWindow, id: string): Promise<PagePoint> {
+function middleOf(window: TestWindow, id: string): Promise<PagePoint> {
   const find = `(() => {
     const box = ${onSlide(id)}?.getBoundingClientRect();
     return box ? { x: box.x + box.width / 2, y: box.y + box.height / 2 } : null;
   })()`;
-  await expect.poll(() => reads(window, find), PATIENTLY).not.toBeNull();
-  return (await reads(window, find)) as PagePoint;
+  return found(() => reads(window, find) as Promise<PagePoint | null>);
 }
 
 async function deletes(window: TestWindow, id: string): Promise<void> {

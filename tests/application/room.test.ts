@@ -9,6 +9,7 @@ import { expect, onTestFinished, test } from 'vitest';
 import type { ChromiumPage } from '../../packages/shell/src/chromium/page.ts';
 import { onPath } from '../../packages/shell/src/find-programs.mjs';
 import { asks, chooseExport } from './export-menu.ts';
+import { found } from './found.ts';
 import { movieFrame, pictureAtRest, pictureDifference, showsSlide, showWindows } from './shown-pictures.ts';
 import { type PagePoint, startApplication, type TestWindow } from './start-application.ts';
 
@@ -148,10 +149,7 @@ function authorIn(window: TestWindow, folder: string) {
     })()`) as Promise<PagePoint | null>;
   return {
     read,
-    async middleOf(selector: string): Promise<PagePoint> {
-      await expect.poll(() => placeOf(selector), PATIENTLY).not.toBeNull();
-      return (await placeOf(selector))!;
-    },
+    middleOf: (selector: string): Promise<PagePoint> => found(() => placeOf(selector)),
     async fill(field: string, value: string) {
       await window.click(`.scene-inspector input[aria-label="${field}"]`);
       await window.press('Control+a');

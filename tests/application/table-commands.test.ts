@@ -5,6 +5,7 @@ import { join } from 'node:path';
 import { expect, test } from 'vitest';
 import type { ChromiumPage } from '../../packages/shell/src/chromium/page.ts';
 import type { TableObject } from '../../packages/core/src/objects/records/object-record.ts';
+import { found } from './found.ts';
 import { openCanvas, PATIENTLY } from './open-canvas.ts';
 import { openGallery } from './open-gallery.ts';
 import type { PagePoint } from './start-application.ts';
@@ -20,14 +21,9 @@ async function openSlide(slideId: string, prepare?: (folder: string) => Promise<
   const onSlide = (selector: string, script: string) =>
     read(`((element) => element && (${script}))(document.querySelector('.materialized-slide-host')
       ?.shadowRoot.querySelector(${JSON.stringify(selector)}))`);
-  const middle = async (selector: string): Promise<PagePoint> => {
-    const place = () =>
-      onSlide(
-        selector,
-        `(({ x, y, width, height }) => ({ x: x + width / 2, y: y + height / 2 }))(element.getBoundingClientRect())`,
-      );
-    await expect.poll(place, PATIENTLY).toBeTruthy();
-    return (await place()) as PagePoint;
+  const middle = (selector: string): Promise<PagePoint> => {
+    const place = `(({ x, y, width, height }) => ({ x: x + width / 2, y: y + height / 2 }))(element.getBoundingClientRect())`;
+    return found(() => onSlide(selector, place) as Promise<PagePoint | null>);
   };
   const thumbnail = `[data-vq-slide="${slideId}"]`;
   await expect.poll(() => read(`document.querySelector('${thumbnail}') !== null`), PATIENTLY).toBe(true);

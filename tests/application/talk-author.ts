@@ -4,6 +4,7 @@ import { join } from 'node:path';
 import { expect } from 'vitest';
 import { text } from '../../packages/core/src/interface/text/current-text.ts';
 import { asks } from './export-menu.ts';
+import { found } from './found.ts';
 import type { PagePoint, TestWindow } from './start-application.ts';
 
 const PATIENTLY = { timeout: 20_000 };
@@ -45,8 +46,7 @@ export function authorIn(window: TestWindow, folder: string) {
       await window.click('[role=tab][id$="-animate"]');
     },
     async middleOf(selector: string): Promise<PagePoint> {
-      await expect.poll(() => boxOf(selector), PATIENTLY).not.toBeNull();
-      const { x, y, width, height } = (await boxOf(selector))!;
+      const { x, y, width, height } = await found(() => boxOf(selector));
       return { x: x + width / 2, y: y + height / 2 };
     },
     /** From the welcome screen to an empty second slide. */

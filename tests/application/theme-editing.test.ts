@@ -2,6 +2,7 @@
 import { readFile, readdir } from 'node:fs/promises';
 import { join } from 'node:path';
 import { expect, test } from 'vitest';
+import { found } from './found.ts';
 import { openGallery } from './open-gallery.ts';
 
 const PATIENTLY = { timeout: 20_000 };
@@ -97,18 +98,12 @@ test('guides come out of the rulers onto the master, and go off the slide again'
   await window.click('Master');
   await expect.poll(header, PATIENTLY).toMatch(/^Master/);
   await window.press('Control+r');
-  const boxOf = async (selector: string) => {
+  const boxOf = (selector: string) => {
     const box = `(() => {
       const { x, y, width, height } = document.querySelector('${selector}')?.getBoundingClientRect() ?? {};
       return width ? { x, y, width, height } : null;
     })()`;
-    await expect.poll(() => read(box), PATIENTLY).not.toBeNull();
-    return (await read(box)) as {
-      readonly x: number;
-      readonly y: number;
-      readonly width: number;
-      readonly height: number;
-    };
+    return found(() => read(box) as Promise<Pick<DOMRect, 'x' | 'y' | 'width' | 'height'> | null>);
   };
   const guides = async (): Promise<readonly unknown[]> =>
     Object.values(JSON.parse(await readFile(join(folder, 'themes/basic/master.json'), 'utf8')).guides ?? {});
