@@ -98,14 +98,23 @@ export class EditedFiles {
    * Brings the pages to what somebody else has written into the files. What was only changed here stays, and is written
    * beside it.
    *
+   * @param taking runs what takes something away that was changed here
    * @returns the copies of which the pages have everything now; absent when nothing is new
    */
-  join(found: HostTheme, disk: ThemeFiles, copies: readonly FoundCopy[]): readonly FoundCopy[] | undefined {
+  join(
+    found: HostTheme,
+    disk: ThemeFiles,
+    copies: readonly FoundCopy[],
+    taking: (overwrite: () => void) => void,
+  ): readonly FoundCopy[] | undefined {
     this.#found = found;
     const displaced = this.displaced(copies, disk);
     if (differingFiles(this.#disk, disk).length === 0 && displaced.length === 0) return undefined;
-    const { files, taken } = mergedFiles({ base: this.#disk, live: this.follow(), file: disk }, displaced);
-    this.#bring(files, differingFiles(this.#now.files, files), ORIGINS.themeWatcher);
+    const [base, live] = [this.#disk, this.follow()];
+    const { files, taken } = mergedFiles({ base, live, file: disk }, displaced);
+    const { files: kept } = mergedFiles({ base, live: disk, file: live }, []);
+    this.#bring(kept, differingFiles(live, kept), ORIGINS.themeWatcher);
+    taking(() => this.#bring(files, differingFiles(kept, files), ORIGINS.outside));
     this.#onDisk(disk, false);
     return taken;
   }

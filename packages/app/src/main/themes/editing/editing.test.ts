@@ -531,3 +531,52 @@ test('what was done to the theme after a slide became a layout is redone after i
   }
   expect(theme().master.layoutOrder).toEqual(keys);
 });
+
+test('undo gives back what another program took from unsaved edits of a layout, and leaves the rest of its work', async () => {
+  const { host } = runtime.session;
+  const path = join(host.theme.root!, 'quote.json');
+  await runtime.showTheme({ target: { kind: 'layout', key: 'quote' } });
+  const who = { x: 112, y: 804, width: 832, height: 48 };
+  const state = () => {
+    const { name, scene } = theme().layouts.get('quote')!;
+    const { undoName } = runtime.snapshot.history;
+    return { name, who: scene.objects['who'], undoName };
+  };
+  const at = (x: number, name: string, undoName?: string) => {
+    const object = expect.objectContaining({ frame: { ...who, x } }) as unknown;
+    return { name, who: expect.objectContaining({ object }) as unknown, undoName };
+  };
+  const write = async (from: string, to: string) => {
+    await writeFile(path, (await readFile(path, 'utf8')).replace(from, to));
+    await host.theme.refresh();
+  };
+  const transforms = [{ objectId: 'who', frame: { ...who, x: 300 } }];
+  await runtime.mutate({ operation: { type: 'transformObjects', slideId: 'quote', transforms } });
+  await write('"name": "Quote"', '"name": "Saying"');
+  expect(state()).toEqual(at(300, 'Saying', 'Change Position X'));
+  await write('"x":112,"y":804', '"x":500,"y":804');
+  expect(state()).toEqual(at(500, 'Saying', 'Outside Changes'));
+  await runtime.turnHistory('undo');
+  expect(state()).toEqual(at(300, 'Saying', 'Change Position X'));
+  expect(await runtime.save()).toEqual({ status: 'saved' });
+  expect(await readFile(path, 'utf8')).toContain('"x":300,"y":804');
+  await runtime.turnHistory('undo');
+  expect(state()).toEqual(at(112, 'Saying'));
+  for (const _ of [1, 2]) await runtime.turnHistory('redo');
+  expect(state()).toEqual(at(500, 'Saying', 'Outside Changes'));
+});
+
+test('a step of a theme stays where undoing it would no longer go with what another program wrote', async () => {
+  const { host } = runtime.session;
+  const path = join(host.theme.root!, 'master.json');
+  const circle = '{"id":"circle","type":"shape","frame":{"x":9,"y":9,"width":48,"height":48},"shape-type":"ellipse"}';
+  await runtime.showTheme({ target: { kind: 'layout', key: 'quote' } });
+  await runtime.mutate({ operation: { type: 'deleteObjects', slideId: 'quote', objectIds: ['circle'] } });
+  await writeFile(path, (await readFile(path, 'utf8')).replace('"objects": [', `"objects": [${circle},`));
+  await host.theme.refresh();
+  const circles = () => [theme().master, theme().layouts.get('quote')].map((page) => 'circle' in page!.scene!.objects);
+  for (const _ of [1, 2]) {
+    expect([runtime.snapshot.history.undoName, ...circles()]).toEqual(['Delete', true, false]);
+    await expect(runtime.turnHistory('undo')).rejects.toThrow('circle');
+  }
+});

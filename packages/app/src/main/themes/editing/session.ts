@@ -7,8 +7,9 @@
 import { sameData } from '@velmora/core/base/data/plain-data';
 import { inSlices } from '@velmora/core/base/resumable';
 import { type CompositeSelection, normalizeCompositeSelection, onlySlide } from '@velmora/core/edits/selection';
-import type { ThemeFiles } from '@velmora/core/edits/themes/file-checks';
+import { type ThemeFiles, themeFilesCheck } from '@velmora/core/edits/themes/file-checks';
 import type { FileScope } from '@velmora/core/edits/themes/operations';
+import { text } from '@velmora/core/interface/text/current-text';
 import { AuthorError } from '@velmora/core/messages/author-message';
 import type { LaidOutPair } from '@velmora/core/render/resolved-pair';
 import { masterView, type MasterView } from '@velmora/core/themes/views';
@@ -333,8 +334,18 @@ export class ThemeEditSession implements EditedDocument, ThemeEdits {
   turn(direction: Direction): Promise<HistoryOutcome> {
     return this.#host.lane.enqueue('content', () => {
       this.#assertEditable();
-      return this.#turned(direction, () => this.#history.turn(direction));
+      return this.#turned(direction, () => this.#soundly(direction));
     });
+  }
+
+  /** Another program may have changed what the step would need. */
+  #soundly(direction: Direction): TurnedStep | undefined {
+    const before = this.#files.now;
+    const turned = this.#history.turn(direction);
+    const problem = turned?.isTurned ? themeFilesCheck(before, this.#files.follow()) : undefined;
+    if (!problem) return turned;
+    this.#history.turn(direction === 'undo' ? 'redo' : 'undo');
+    throw new AuthorError(problem.reason);
   }
 
   cancelEdit(edit: string): Promise<HistoryOutcome> {
@@ -421,11 +432,19 @@ export class ThemeEditSession implements EditedDocument, ThemeEdits {
     });
   }
 
+  /** What the files take from edits that weren't saved comes back by Undo. */
   #join(found: HostTheme, disk: ThemeFiles, copies: readonly FoundCopy[]): boolean {
-    const taken = this.#files.join(found, disk, copies);
+    this.#files.follow();
+    const isUnsaved = this.pending.length > 0;
+    const step = { name: text.historySteps.outsideChanges, isOutside: true };
+    const taken = this.#files.join(found, disk, copies, (overwrite) => {
+      if (isUnsaved) this.#history.record(step, overwrite);
+      else overwrite();
+    });
     if (!taken) return false;
     this.#copies.merged(taken);
-    this.#history.clear();
+    if (isUnsaved) this.#history.discardRedo();
+    else this.#history.clear();
     return true;
   }
 
