@@ -43,6 +43,7 @@ import { KnownSaves } from './known-saves.ts';
 import { type KeptVersion, KeptWords } from './kept-words.ts';
 import { RetiredMedia, type Trash } from '../media/retired-media.ts';
 import { UnsavedMoves } from '../media/unsaved-moves.ts';
+import { WrittenThemeFiles } from '../themes/editing/written-files.ts';
 import { HeldThemes } from '../themes/operations/held-themes.ts';
 import { LastArrivals } from './last-arrivals.ts';
 import { type BlockedClosing, blocked, saveLast } from './last-save.ts';
@@ -102,6 +103,8 @@ export class DocumentHost {
   readonly unsavedMoves: UnsavedMoves;
   /** Theme files that were taken away here. */
   readonly heldThemes: HeldThemes;
+  /** Theme files that were written here. */
+  readonly writtenThemes: WrittenThemeFiles;
   readonly themeCopies = new ThemeCopies(() => this.folder.root);
 
   readonly #context: Omit<HostContext, 'handles'> & { handles: SharedDocumentHandles };
@@ -229,6 +232,9 @@ export class DocumentHost {
         patience: () => this.#external.arrivalTime(),
         lookAgain: (delay) => void setTimeout(() => this.#followThemeKey(), delay).unref(),
       },
+    });
+    this.writtenThemes = new WrittenThemeFiles(options.stateDirectory, this.core.document.id, async () => {
+      return (await options.copyingService(this.folder.root)) !== null;
     });
     this.unsavedMoves = new UnsavedMoves(options.stateDirectory, this.core.document.id);
     const context = this.#newContext(handles);
@@ -481,6 +487,7 @@ export class DocumentHost {
     await this.#delivery.close().catch((error: unknown) => this.#report(error));
     await this.#trashDeletedMedia().catch((error: unknown) => this.#report(error));
     await this.heldThemes.end(this.#options.trash).catch((error: unknown) => this.#report(error));
+    await this.writtenThemes.rest();
     await this.themeCopies.takeBack().catch((error: unknown) => this.#report(error));
     this.room.detach();
     this.core.close();

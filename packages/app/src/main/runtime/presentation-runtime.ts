@@ -169,13 +169,19 @@ export class PresentationRuntime {
     });
     this.#snapshot = this.#newSnapshot(1);
     const filesChanged = () => this.#drawn.forEach((stage) => stage.filesChanged());
+    const takeInCopies = () => void this.#theme.takeInCopies().catch(options.report);
     this.#unsubscribe = [
       host.folder.onRelocated(() => {
         session.publish();
         filesChanged();
       }),
-      host.onFilesChanged(({ dependencies }) => dependencies.length > 0 && filesChanged()),
+      host.onFilesChanged(({ dependencies }) => {
+        if (dependencies.length === 0) return;
+        filesChanged();
+        takeInCopies();
+      }),
     ];
+    takeInCopies();
     this.#slides.show();
   }
 

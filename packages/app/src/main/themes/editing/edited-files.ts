@@ -1,4 +1,5 @@
 /** The files of a theme that is being edited: as they stand on disk, and as its pages have them now. */
+import { basename } from 'node:path';
 import type { ThemeFileEdit, ThemeFiles } from '@velmora/core/edits/themes/file-checks';
 import { themeFileKey } from '@velmora/core/themes/names';
 import type { LayoutRecord, MasterRecord } from '@velmora/core/themes/records';
@@ -14,6 +15,14 @@ import { type DisplacedFile, mergedFiles } from './merged-files.ts';
 import type { FoundCopy } from './own-copies.ts';
 import { takeInThemeFiles } from './page-edits.ts';
 import { differingFiles, type FilesOfPages, filesOfPages, fileText, pageReadings } from './session-files.ts';
+import type { WrittenFiles } from './written-files.ts';
+
+export interface ThemeOnDisk {
+  readonly found: HostTheme;
+  readonly disk: ThemeFiles;
+  /** In earlier runs. */
+  readonly written: WrittenFiles;
+}
 
 export class EditedFiles {
   readonly #handles: SharedDocumentHandles;
@@ -25,11 +34,15 @@ export class EditedFiles {
   #told: ThemeFiles;
   readonly #earlier = new EarlierTexts();
 
-  constructor(handles: SharedDocumentHandles, core: DocumentCore, found: HostTheme, disk: ThemeFiles) {
+  constructor(handles: SharedDocumentHandles, core: DocumentCore, { found, disk, written }: ThemeOnDisk) {
     this.#handles = handles;
     this.#core = core;
     this.#found = found;
     this.#disk = this.#told = disk;
+    for (const [file, texts] of Object.entries(written)) {
+      for (const [at, text] of texts.entries())
+        this.#earlier.add(withFilesOnDisk(disk, [{ file, text }], disk), at > 0);
+    }
     this.#earlier.add(disk, false);
     this.#now = { files: disk, readings: pageReadings(handles, core.document.slides) };
   }
@@ -75,9 +88,17 @@ export class EditedFiles {
   }
 
   saved(changes: readonly ThemeChange[]): void {
-    const files = changes.map(({ path, text }) => ({ file: path.slice(path.lastIndexOf('/') + 1), text }));
+    const files = changes.map(({ path, text }) => ({ file: basename(path), text }));
     this.#disk = withFilesOnDisk(this.#disk, files, this.#now.files);
     this.#earlier.add(this.#disk, true);
+  }
+
+  /** What was written here into these files since somebody else wrote them, and what he had left there. */
+  written(changes: readonly ThemeChange[]): WrittenFiles {
+    const files = changes.flatMap(({ path, text }) => (text === null ? [] : [[basename(path), text] as const]));
+    return Object.fromEntries(
+      files.map(([file, text]) => [file, [...this.#earlier.before(themeFileKey(file), text), text]]),
+    );
   }
 
   /**

@@ -12,6 +12,7 @@ import type { OperationContext } from '../../edits/operation-run.ts';
 import type { Direction, Standpoint } from '../../history/session-history.ts';
 import type { EditingSession, EditOutcome, SealedInput, SessionHooks } from '../../runtime/editing-session/session.ts';
 import type { Stage } from '../../runtime/stage.ts';
+import { copiesIn } from './own-copies.ts';
 import { promote } from './promotion.ts';
 import { MASTER_PAGE } from './session-files.ts';
 import type { ThemeSettingsRequest } from './page-steps.ts';
@@ -107,6 +108,21 @@ export class ThemeEditing {
     });
     this.#themes.set(theme.themeKey, theme);
     return theme;
+  }
+
+  /**
+   * A cloud drive may put aside what was changed here in an earlier run. Nobody edits the theme then, and its pages are
+   * needed to bring both together.
+   */
+  async takeInCopies(): Promise<void> {
+    const { host, themeRefusal } = this.#options.session;
+    const { root, resolved } = host.theme;
+    if (this.#current || root === undefined || themeRefusal !== undefined) return;
+    const copies = await copiesIn(root);
+    const written = copies.length > 0 ? await host.writtenThemes.read(resolved.master.themeKey) : {};
+    if (!copies.some(({ file, text: copy }) => written[file]?.includes(copy))) return;
+    await this.#ofPresentation();
+    await host.theme.refresh();
   }
 
   // Edits

@@ -18,13 +18,19 @@ beforeEach(async () => {
   await cp(GALLERY, join(home, 'talk'), { recursive: true });
   trashed.length = 0;
   vi.clearAllMocks();
+  runtime = await open();
+});
+
+function open(): Promise<PresentationRuntime> {
   const trash = async (paths: readonly string[]) => {
     trashed.push(...paths.map((path) => basename(path)).sort());
     for (const path of paths) await rm(path);
   };
   const watcherFactory = () => ({ prepare: async () => {}, close: async () => {} });
-  runtime = await openQuietly(join(home, 'talk'), { report, document: { trash, watcherFactory } });
-});
+  const copyingService = async () => 'dropbox' as const;
+  return openQuietly(join(home, 'talk'), { report, document: { trash, watcherFactory, copyingService } });
+}
+
 afterEach(async () => {
   await runtime.close({ discard: true });
   await rm(home, { recursive: true, force: true });
@@ -120,4 +126,21 @@ test('a copy stays while its file can’t be read, and is taken in once that can
   await runtime.save();
   expect(theme().layouts.get('title')!.scene.objects.title).toMatchObject({ object: { name: 'Mine' } });
   expect(trashed).toEqual([`title${MARK}.json`]);
+});
+
+test('what a drive puts aside while the application isn’t running is taken in by the next run', async () => {
+  const common = await read('master.json');
+  await setColor('muted', '#123456');
+  await setColor('separator', '#654321');
+  await runtime.save();
+  const folder = runtime.session.host.theme.root!;
+  await runtime.close();
+  const ours = await readFile(join(folder, 'master.json'), 'utf8');
+  await writeFile(join(folder, `master${MARK}.json`), ours);
+  await writeFile(join(folder, 'master.json'), common.replaceAll('#1F4BFF', '#008800'));
+  runtime = await open();
+  await vi.waitFor(() => expect(theme().master.light).toMatchObject({ accent: '#008800', muted: '#123456' }));
+  expect(await runtime.save()).toEqual({ status: 'saved' });
+  expect(await read('master.json')).toBe(ours.replaceAll('#1F4BFF', '#008800'));
+  expect(trashed).toEqual([`master${MARK}.json`]);
 });

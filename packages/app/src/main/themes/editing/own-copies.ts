@@ -17,6 +17,19 @@ export interface FoundCopy {
   readonly text: string;
 }
 
+export async function copiesIn(folder: string): Promise<readonly FoundCopy[]> {
+  const names = (await unlessMissing(() => folderEntries(folder))) ?? [];
+  const found: FoundCopy[] = [];
+  for (const name of names) {
+    const file = copiedThemeFile(name);
+    if (file === undefined) continue;
+    const path = join(folder, name);
+    const text = await themeFileText(path, folder).catch(() => undefined); // its owner may take it away just now
+    if (text !== undefined) found.push({ path, file, text });
+  }
+  return found;
+}
+
 /** A drive that brings a copy back within this time isn't argued with, in milliseconds. */
 const IS_BACK = 60_000;
 
@@ -33,16 +46,7 @@ export class OwnCopies {
 
   /** Whosever they are. */
   async find(folder: string): Promise<readonly FoundCopy[]> {
-    const names = (await unlessMissing(() => folderEntries(folder))) ?? [];
-    const found: FoundCopy[] = [];
-    for (const name of names) {
-      const file = copiedThemeFile(name);
-      const path = join(folder, name);
-      if (file === undefined || this.#merged.has(path)) continue;
-      const text = await themeFileText(path, folder).catch(() => undefined); // its owner may take it away just now
-      if (text !== undefined && !this.#isBack({ path, file, text })) found.push({ path, file, text });
-    }
-    return found;
+    return (await copiesIn(folder)).filter((copy) => !this.#merged.has(copy.path) && !this.#isBack(copy));
   }
 
   #isBack(copy: FoundCopy): boolean {

@@ -34,7 +34,7 @@ import type { EditOutcome, EditRequest } from '../../runtime/editing-session/ses
 import { snapshotOf } from '../../runtime/editing-session/snapshot.ts';
 import { WindowCopy, type WindowCopyListeners } from '../../runtime/editing-session/window-copy.ts';
 import { bringFiles, operationWithFiles, settingWithFiles, type ThemeFolders } from './bring-files.ts';
-import { EditedFiles } from './edited-files.ts';
+import { EditedFiles, type ThemeOnDisk } from './edited-files.ts';
 import { readThemeFiles } from './edited-theme.ts';
 import { type FoundCopy, OwnCopies } from './own-copies.ts';
 import { type MadeStep, type PageRecords, PageSteps, type ThemeSettingsRequest, turnOf } from './page-steps.ts';
@@ -51,6 +51,10 @@ export interface ThemeEditHooks extends WindowCopyListeners {
   /** What was measured of the pages when they were drawn last. */
   readonly textSizes: () => NonNullable<OperationContext['textSizes']>;
   readonly report: (error: unknown) => void;
+}
+
+interface OpenedTheme extends ThemeOnDisk {
+  readonly handles: SharedDocumentHandles;
 }
 
 export class ThemeEditSession implements EditedDocument, ThemeEdits {
@@ -81,19 +85,12 @@ export class ThemeEditSession implements EditedDocument, ThemeEdits {
     const disk = await readThemeFiles(found);
     const handles = sharedDocumentHandles(newSharedDocument());
     await inSlices(buildThemeDocument(handles, themePages(disk)));
-    return new ThemeEditSession(host, id, hooks, { found, disk, handles });
+    const written = await host.writtenThemes.read(disk.parsed.record.themeKey);
+    return new ThemeEditSession(host, id, hooks, { found, disk, handles, written });
   }
 
-  private constructor(
-    host: DocumentHost,
-    id: string,
-    hooks: ThemeEditHooks,
-    {
-      found,
-      disk,
-      handles,
-    }: { readonly found: HostTheme; readonly disk: ThemeFiles; readonly handles: SharedDocumentHandles },
-  ) {
+  private constructor(host: DocumentHost, id: string, hooks: ThemeEditHooks, { handles, ...files }: OpenedTheme) {
+    const { disk } = files;
     this.#id = id;
     this.#host = host;
     this.#hooks = hooks;
@@ -101,7 +98,7 @@ export class ThemeEditSession implements EditedDocument, ThemeEdits {
     this.themeKey = disk.parsed.record.themeKey;
     this.#core = new DocumentCore(handles, []);
     this.#copy = new WindowCopy(() => handles.doc, hooks);
-    this.#files = new EditedFiles(handles, this.#core, found, disk);
+    this.#files = new EditedFiles(handles, this.#core, files);
     this.#copies = new OwnCopies(host.trash);
     this.#selection = onlySlide(MASTER_PAGE);
     this.#history = new SessionHistory({
@@ -391,6 +388,7 @@ export class ThemeEditSession implements EditedDocument, ThemeEdits {
 
   saved(changes: readonly ThemeChange[]): void {
     this.#files.saved(changes);
+    this.#host.writtenThemes.note(this.themeKey, this.#files.written(changes));
     if (this.pending.length === 0) void this.#copies.saved();
   }
 
