@@ -458,6 +458,8 @@ test('undo keeps the slides on the theme that is there when the files of the oth
     await vi.waitFor(() => expect(state()).toEqual({ theme: key, words, lost: 0 }));
   };
   const heading = state().words!;
+  await runtime.showTheme();
+  runtime.showSlides();
   await checkOut('editorial', 'Other branch');
   for (const _ of [1, 2]) {
     expect(await runtime.turnHistory('undo')).toMatchObject({ status: 'applied' });

@@ -4,6 +4,7 @@
  */
 import { type PresentationIdEffects, PresentationNoChangeError } from '@velmora/core/edits/operation-results';
 import type { OperationRecord } from '@velmora/core/edits/operations';
+import { AuthorError } from '@velmora/core/messages/author-message';
 import type { ResolvedPresentation } from '@velmora/core/render/resolved-pair';
 import { rewriteFileReferences } from '../../../shared/document/file-references.ts';
 import type { DocumentHost } from '../../documents/document-host.ts';
@@ -18,7 +19,7 @@ import {
   type Standpoint,
   StepRetiredError,
 } from '../../history/session-history.ts';
-import { lostTheme, themeGone } from './lost-themes.ts';
+import { lostTheme, stayingWithTheme, themeGone } from './lost-themes.ts';
 import type { WindowSelection } from './selection.ts';
 import type { ThemeFollowing } from './theme-following.ts';
 
@@ -50,7 +51,7 @@ export interface FileStepsSession {
   readonly presentation: () => ResolvedPresentation;
   readonly context: (given: Pick<OperationContext, 'landing'>) => OperationContext;
   /** Turns the newest step in the document. */
-  readonly turnDocument: (direction: Direction, from?: Standpoint) => HistoryOutcome;
+  readonly turnDocument: (...step: Parameters<SessionHistory['turn']>) => HistoryOutcome;
   readonly assertThemeFree: () => void;
   readonly report: (error: unknown) => void;
 }
@@ -97,7 +98,7 @@ export class FileSteps {
     });
   }
 
-  /** Turns the newest step that the window shows, which has files. */
+  /** Turns the newest step that the window shows, which has files or leads to those of another theme. */
   turn(direction: Direction, from?: Standpoint): Promise<HistoryOutcome> {
     const { history, assertThemeFree } = this.#session;
     return this.#together(async () => {
@@ -123,8 +124,11 @@ export class FileSteps {
     await files?.turn(direction);
     try {
       const lost = await lostTheme(host, history(), direction, from);
-      if (lost && !lost.theme.refusal) throw themeGone(lost, direction); // otherwise they were without it before, too
-      const outcome = turnDocument(direction, from);
+      const stay = lost && !files ? await stayingWithTheme(host, lost, history().origin) : undefined;
+      const wasThere = lost && !lost.theme.refusal;
+      if (wasThere && files) throw new StepRetiredError(themeGone(lost, direction));
+      const outcome = turnDocument(direction, from, stay);
+      if (stay && outcome.status === 'skipped') throw new AuthorError(themeGone(lost!, direction));
       await this.#finish(files, { step, direction }, () => turnDocument(back));
       return outcome;
     } catch (error) {

@@ -8,12 +8,7 @@ import { humanizeThemeKey } from '@velmora/core/themes/names';
 import type { ResolvedTheme } from '@velmora/core/themes/records';
 import type { DocumentHost } from '../../documents/document-host.ts';
 import { moveToTheme } from '../../edits/relayout/relayout-slides.ts';
-import {
-  type Direction,
-  type SessionHistory,
-  type Standpoint,
-  StepRetiredError,
-} from '../../history/session-history.ts';
+import type { Direction, SessionHistory, Standpoint } from '../../history/session-history.ts';
 
 export interface LostTheme {
   readonly key: string;
@@ -35,9 +30,10 @@ export async function lostTheme(
   return theme.refusal && { key, theme: known ?? theme };
 }
 
-export function themeGone({ key, theme }: LostTheme, direction: Direction): StepRetiredError {
+/** Why the step can't be turned. */
+export function themeGone({ key, theme }: LostTheme, direction: Direction): string {
   const name = theme.refusal ? humanizeThemeKey(key) : theme.master.name;
-  return new StepRetiredError(text.mediaFiles.stepRetired(direction, 'gone', name));
+  return text.mediaFiles.stepRetired(direction, 'gone', name);
 }
 
 /** What moves the slides of a step that was turned to the theme that all had before. Nothing when that is gone as well. */

@@ -49,7 +49,6 @@ import { withThemePictures } from '../theme-pictures.ts';
 import { EmptiedWords } from './emptied-words.ts';
 import { type FileEdit, FileSteps } from './file-steps.ts';
 import { LaidOutDocument } from './laid-out-document.ts';
-import { lostTheme, stayingWithTheme, themeGone } from './lost-themes.ts';
 import { areWordsGone, keepLostWords, takeBack } from './lost-words.ts';
 import { isAboutGone, isStale, revisionOf } from './revisions.ts';
 import { WindowSelection } from './selection.ts';
@@ -142,7 +141,7 @@ export class EditingSession {
       selection: this.#selection,
       presentation: () => this.presentation,
       context: (given) => this.#context(given),
-      turnDocument: (direction, from) => this.#turned(() => this.#history.turn(direction, from)),
+      turnDocument: (...step) => this.#turned(() => this.#history.turn(...step)),
       assertThemeFree: () => this.assertThemeFree(),
       report: hooks.report,
     });
@@ -535,19 +534,10 @@ export class EditingSession {
       if (this.#isGone(direction, from)) return { status: 'stale' } as const;
       const next = this.#history.next(direction, from);
       if (next?.changesTheme) this.assertThemeFree();
-      if (next?.files) return undefined; // they need a turn of their own
-      if (next?.changesTheme) return this.#turnTheme(direction, { ...from, step: next.id });
+      if (next?.files || next?.changesTheme) return undefined; // files need a turn of their own
       return this.#turned(() => this.#history.turn(direction, from));
     });
     return turned ?? this.#turnWithFiles(direction, from);
-  }
-
-  async #turnTheme(direction: Direction, from: Standpoint): Promise<HistoryOutcome> {
-    const lost = await lostTheme(this.host, this.#history, direction, from);
-    const stay = lost && (await stayingWithTheme(this.host, lost, this.#history.origin));
-    const outcome = this.#turned(() => this.#history.turn(direction, from, stay));
-    if (stay && outcome.status === 'skipped') throw themeGone(lost, direction);
-    return outcome;
   }
 
   #turnWithFiles(direction: Direction, from?: Standpoint): Promise<HistoryOutcome> {
