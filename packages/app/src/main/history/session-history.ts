@@ -30,7 +30,7 @@ import { keepBegunTexts } from './begun-texts.ts';
 import { placesBetween } from './touched-places.ts';
 import { meantStep, type Standpoint } from './meant-step.ts';
 import { changesOf, type SlideChanges } from './slide-changes.ts';
-import { type Direction, isHeldBy, takesFrom, UndoEntries, type UndoEntry } from './undo-entries.ts';
+import { type Direction, isHeldBy, opposite, takesFrom, UndoEntries, type UndoEntry } from './undo-entries.ts';
 
 export type { Direction, FileChange, Loss, SlideChanges, Standpoint, StepRequest };
 
@@ -62,6 +62,9 @@ export interface TurnedStep {
   readonly selection: CompositeSelection;
   readonly outline: OutlineSelections | undefined;
 }
+
+/** Changes what a turned step has left. Given the presentation as it was before that. */
+export type Settle = (known: PresentationRecord) => void;
 
 export type TurnableStep = Readonly<Pick<Step, 'id' | 'name' | 'stamp'>>;
 
@@ -222,7 +225,7 @@ export class SessionHistory {
   nextTheme(direction: Direction, from?: Standpoint): string | undefined {
     const { themes } = stepOf(this.#entries.of(direction)[this.#nextIndex(direction, from)]) ?? {};
     const { theme: now } = this.#host.document();
-    const isSetByStep = themes?.[direction === 'undo' ? 'redo' : 'undo'] === now;
+    const isSetByStep = themes?.[opposite(direction)] === now;
     return isSetByStep && themes[direction] !== now ? themes[direction] : undefined;
   }
 
@@ -243,9 +246,9 @@ export class SessionHistory {
   /**
    * Nothing when there is no step. Throws a sentence when the step can't be turned; it is gone then.
    *
-   * @param settle changes what the step has left, and belongs to it from then on. Given what there was before
+   * @param settle belongs to the step from then on
    */
-  turn(direction: Direction, from?: Standpoint, settle?: (known: PresentationRecord) => void): TurnedStep | undefined {
+  turn(direction: Direction, from?: Standpoint, settle?: Settle): TurnedStep | undefined {
     const turned = this.#turn(direction, this.#nextIndex(direction, from), settle);
     // Whoever has the caret in words stays there.
     return turned?.isOutside && from?.words ? { ...turned, selection: this.#host.selection() } : turned;
@@ -383,7 +386,7 @@ export class SessionHistory {
     return meantStep(direction, this.#entries.of(direction), this.#host.document(), from);
   }
 
-  #turn(direction: Direction, index: number, settle?: (known: PresentationRecord) => void): TurnedStep | undefined {
+  #turn(direction: Direction, index: number, settle?: Settle): TurnedStep | undefined {
     const isUndo = direction === 'undo';
     const entries = this.#entries.of(direction);
     const step = stepOf(entries[index]);
@@ -399,22 +402,25 @@ export class SessionHistory {
     if (isUndo && !step.bringsBack) {
       keepBegunTexts(this.#host.doc, entries[index]!, step.places, this.#host.session);
     }
-    let made = step.bringsBack
+    const made = step.bringsBack
       ? this.#bringBack(index, step.bringsBack)
-      : (this.#entries.turn(direction, index) ?? (step.files && this.#entries.addEmpty(isUndo ? 'redo' : 'undo')));
+      : (this.#entries.turn(direction, index) ?? (step.files && this.#entries.addEmpty(opposite(direction))));
     if (made) holdStep(made, turnedStep(step));
-    if (made && settle) {
-      this.#entries.extend(made, () => settle(known));
-      const now = this.#host.document();
-      holdStep(made, withChanges(turnedStep(step), ...(isUndo ? ([now, known] as const) : ([known, now] as const))));
-      if (isSameContent(known, now)) {
-        this.#entries.of(isUndo ? 'redo' : 'undo').pop();
-        made = undefined;
-      }
-    }
+    const isTurned = made !== undefined && (!settle || this.#settled(direction, made, settle, known));
     const selection = isUndo ? step.before : step.after;
     const { id, isOutside, outline } = step;
-    return { step: id, isTurned: made !== undefined, isOutside, selection, outline };
+    return { step: id, isTurned, isOutside, selection, outline };
+  }
+
+  /** @returns whether anything is left of the step: one that changes nothing after all is gone */
+  #settled(direction: Direction, made: UndoEntry, settle: Settle, known: PresentationRecord): boolean {
+    this.#entries.extend(made, () => settle(known));
+    const now = this.#host.document();
+    const [before, after] = direction === 'undo' ? [now, known] : [known, now];
+    holdStep(made, withChanges(stepOf(made)!, before, after));
+    if (!isSameContent(known, now)) return true;
+    this.#entries.of(opposite(direction)).pop();
+    return false;
   }
 
   /** What it writes is what a redo takes away again. */

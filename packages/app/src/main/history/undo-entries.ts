@@ -20,6 +20,8 @@ import { TAKEN_BACK } from '../../shared/document/origins.ts';
 
 export type Direction = 'undo' | 'redo';
 
+export const opposite = (direction: Direction): Direction => (direction === 'undo' ? 'redo' : 'undo');
+
 export type UndoEntry = UndoManager['undoStack'][number];
 
 export interface Captured<Result> {
@@ -123,9 +125,9 @@ export class UndoEntries {
 
   /** Gives the entry that turns it back, unless nothing was left to turn. It is gone either way. */
   turn(direction: Direction, index: number): UndoEntry | undefined {
-    const [manager, opposite] = [this.#manager, direction === 'undo' ? 'redo' : 'undo'] as const;
+    const [manager, back] = [this.#manager, opposite(direction)];
     const entries = this.of(direction);
-    const { length } = this.of(opposite);
+    const { length } = this.of(back);
     const { deletions } = entries[index]!;
     this.replace(direction, [entries[index]!]);
     let isTurned: boolean;
@@ -134,11 +136,11 @@ export class UndoEntries {
     } finally {
       this.replace(direction, entries.toSpliced(index, 1));
     }
-    if (!isTurned) this.of(opposite).length = length;
+    if (!isTurned) this.of(back).length = length;
     for (const entry of [...manager.undoStack, ...manager.redoStack]) {
       entry.insertions = withReturned(manager.doc, entry.insertions, deletions);
     }
-    return isTurned ? this.of(opposite).at(-1) : undefined;
+    return isTurned ? this.of(back).at(-1) : undefined;
   }
 
   #working<Result>(work: () => Result): Result {

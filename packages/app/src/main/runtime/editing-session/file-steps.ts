@@ -19,6 +19,7 @@ import {
   type Standpoint,
   StepRetiredError,
 } from '../../history/session-history.ts';
+import { opposite } from '../../history/undo-entries.ts';
 import { lostTheme, stayingWithTheme, themeGone } from './lost-themes.ts';
 import type { WindowSelection } from './selection.ts';
 import type { ThemeFollowing } from './theme-following.ts';
@@ -120,13 +121,13 @@ export class FileSteps {
     from: Standpoint | undefined,
   ): Promise<HistoryOutcome> {
     const { host, history, turnDocument, report } = this.#session;
-    const back = direction === 'undo' ? 'redo' : 'undo';
+    const back = opposite(direction);
     await files?.turn(direction);
     try {
       const lost = await lostTheme(host, history(), direction, from);
+      const isGone = lost && !lost.theme.refusal; // otherwise it was never there, and the step leads back to that
+      if (isGone && files) throw new StepRetiredError(themeGone(lost, direction));
       const stay = lost && !files ? await stayingWithTheme(host, lost, history().origin) : undefined;
-      const wasThere = lost && !lost.theme.refusal;
-      if (wasThere && files) throw new StepRetiredError(themeGone(lost, direction));
       const outcome = turnDocument(direction, from, stay);
       if (stay && outcome.status === 'skipped') throw new AuthorError(themeGone(lost!, direction));
       await this.#finish(files, { step, direction }, () => turnDocument(back));

@@ -3,12 +3,11 @@
  * what the step does to slides is turned, and they keep the theme that is there.
  */
 import { text } from '@velmora/core/interface/text/current-text';
-import type { PresentationRecord } from '@velmora/core/presentation/file/records';
 import { humanizeThemeKey } from '@velmora/core/themes/names';
 import type { ResolvedTheme } from '@velmora/core/themes/records';
 import type { DocumentHost } from '../../documents/document-host.ts';
 import { moveToTheme } from '../../edits/relayout/relayout-slides.ts';
-import type { Direction, SessionHistory, Standpoint } from '../../history/session-history.ts';
+import type { Direction, SessionHistory, Settle, Standpoint } from '../../history/session-history.ts';
 
 export interface LostTheme {
   readonly key: string;
@@ -41,7 +40,7 @@ export async function stayingWithTheme(
   host: DocumentHost,
   { theme: before }: LostTheme,
   origin: unknown,
-): Promise<((known: PresentationRecord) => void) | undefined> {
+): Promise<Settle | undefined> {
   const { theme: after } = await host.theme.prepare(host.core.document.theme);
   if (after.refusal) return undefined;
   return ({ slides }) => {

@@ -29,6 +29,7 @@ import type { HostTheme, SlideStepTurn, ThemeEdits, ThemeTurn } from '../../docu
 import type { OperationContext } from '../../edits/operation-run.ts';
 import { buildThemeDocument } from '../../edits/theme-document.ts';
 import { type Direction, type HistoryOutcome, SessionHistory, type TurnedStep } from '../../history/session-history.ts';
+import { opposite } from '../../history/undo-entries.ts';
 import type { EditedDocument } from '../../runtime/edited-document.ts';
 import type { EditOutcome, EditRequest } from '../../runtime/editing-session/session.ts';
 import { snapshotOf } from '../../runtime/editing-session/snapshot.ts';
@@ -341,7 +342,7 @@ export class ThemeEditSession implements EditedDocument, ThemeEdits {
     const turned = this.#history.turn(direction);
     const problem = turned?.isTurned ? themeFilesCheck(before, this.#files.follow()) : undefined;
     if (!problem) return turned;
-    this.#history.turn(direction === 'undo' ? 'redo' : 'undo');
+    this.#history.turn(opposite(direction));
     throw new AuthorError(problem.reason);
   }
 
