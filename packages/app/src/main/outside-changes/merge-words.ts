@@ -82,12 +82,12 @@ export function wordsIn(words: string, other: string, file: string): string {
   return editorDocumentToMarkdown(deltaToEditorDoc(kept));
 }
 
-/** Lines that begin with so many same words are one, and both sides went on with it. */
+/** With so many same words nobody begins a line by chance. */
 const SAME_START = 3;
 
-/** Nobody writes that by chance: one of them has read it. */
-function beginAlike(...sides: readonly [readonly Token[], readonly Token[]]): boolean {
-  const [one, other] = sides.map((side) => keysOf(side.filter(isWord)).slice(0, SAME_START));
+/** Such lines are one: somebody has read what the other one had written, and both went on with it. */
+function beginAlike(...lines: readonly [readonly Token[], readonly Token[]]): boolean {
+  const [one, other] = lines.map((line) => keysOf(line.filter(isWord)).slice(0, SAME_START));
   return one!.length === SAME_START && sameData(one, other);
 }
 
@@ -97,9 +97,7 @@ function areTwo(lines: Lines, others: Lines): boolean {
   return lines.some((line, at) => {
     const [own, other] = [wordsOf(line), wordsOf(others[at])];
     const common = [...own].filter((word) => other.has(word)).length;
-    const start = [...other].slice(0, SAME_START);
-    const beginAlike = start.length === SAME_START && sameData([...own].slice(0, SAME_START), start);
-    return !beginAlike && Math.min(own.size, other.size) > 2 * common;
+    return !beginAlike(line, others[at] ?? []) && Math.min(own.size, other.size) > 2 * common;
   });
 }
 
