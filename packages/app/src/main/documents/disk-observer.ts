@@ -32,6 +32,7 @@ import type { PairMember } from '../collaboration/cloud-drives/conflict-names.ts
 import { slidesOf } from './changes-since.ts';
 import { isOfColleague } from './colleagues-files.ts';
 import { ConflictedCopies } from './conflicted-copies.ts';
+import { isInCloudDrive } from './copying-service.ts';
 import type { DeliveredHalves } from './delivered-halves.ts';
 import {
   halvesIn,
@@ -220,9 +221,8 @@ export class DiskObserver {
   }
 
   /** Whether a cloud drive brings what somebody else has saved, file by file. */
-  async #isDelivered(): Promise<boolean> {
-    const { copyingService, folder } = this.#host;
-    return (await copyingService(folder.root)) !== null;
+  #isDelivered(): Promise<boolean> {
+    return isInCloudDrive(this.#host);
   }
 
   /** How long a file may lack what another one names. */

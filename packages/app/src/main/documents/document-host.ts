@@ -30,7 +30,7 @@ import type { JoinableRoom } from '../collaboration/room-link.ts';
 import { UpdateTrial } from '../workers/update-trial/update-trial.ts';
 import { withAwaitedTheme } from './awaited-theme.ts';
 import { buildFromPair, type PairBuild } from './build-from-pair.ts';
-import { rememberedService } from './copying-service.ts';
+import { isInCloudDrive, rememberedService } from './copying-service.ts';
 import { DiskDelivery, FileFingerprintFilter } from './disk-delivery.ts';
 import { DiskObserver, type ObservedChange, PATIENCE } from './disk-observer.ts';
 import { DocumentCore } from './document-core.ts';
@@ -233,12 +233,11 @@ export class DocumentHost {
         lookAgain: (delay) => void setTimeout(() => this.#followThemeKey(), delay).unref(),
       },
     });
-    this.writtenThemes = new WrittenThemeFiles(options.stateDirectory, this.core.document.id, async () => {
-      return (await options.copyingService(this.folder.root)) !== null;
-    });
     this.unsavedMoves = new UnsavedMoves(options.stateDirectory, this.core.document.id);
     const context = this.#newContext(handles);
     this.#context = context;
+    const isDelivered = () => isInCloudDrive(context);
+    this.writtenThemes = new WrittenThemeFiles(options.stateDirectory, this.core.document.id, isDelivered);
     this.#unsaved = new UnsavedWords({
       host: context,
       found: (version) => options.onWordsFound?.(version),

@@ -6,6 +6,7 @@
 import { caselessKey } from '@velmora/core/base/text/caseless-names';
 import { presentationFileUses } from '@velmora/core/presentation/file/file-uses';
 import { claimFiles } from '../collaboration/document-marks.ts';
+import { isInCloudDrive } from './copying-service.ts';
 import type { HostContext } from './host-context.ts';
 
 /** For whoever adds, moves or removes media files. */
@@ -33,7 +34,7 @@ export class FileClaims {
   }
 
   turn(retired: readonly string[]): FileTurn {
-    const { handles, core, folder, copyingService } = this.#host;
+    const { handles, core } = this.#host;
     const claimed = Array.from(handles.claims.keys());
     return {
       retired,
@@ -43,7 +44,7 @@ export class FileClaims {
       ],
       claim: (paths) => this.#claim(paths),
       vacate: (paths) => this.#vacate(paths),
-      isDelivered: async () => (await copyingService(folder.root)) !== null,
+      isDelivered: () => isInCloudDrive(this.#host),
     };
   }
 

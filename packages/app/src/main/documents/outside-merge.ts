@@ -12,6 +12,7 @@ import type { Typing } from '../outside-changes/merge-words.ts';
 import { settledHere } from '../outside-slides/settled-slides.ts';
 import { unfitSlides } from '../outside-slides/unfit-slides.ts';
 import { additionsOf } from './copy-additions.ts';
+import { isInCloudDrive } from './copying-service.ts';
 import type { ReadFiles } from './earlier-pair.ts';
 import type { HostContext } from './host-context.ts';
 import { slidesNamedIn, withPartsFromHere } from './joined-slides.ts';
@@ -44,7 +45,7 @@ export function mergeFiles(
   { files, reading, late, areSaved, isSavedOver, accept }: ChangedFiles,
 ): Promise<boolean> {
   return whileStill(host, async () => {
-    const isDelivered = (await host.copyingService(host.folder.root)) !== null;
+    const isDelivered = await isInCloudDrive(host);
     const { core, handles, pair, persistence, room, theme, typed, unseen } = host;
     let here = core.document;
     const isOurs = room.writes(); // otherwise this window only shows what the files say
