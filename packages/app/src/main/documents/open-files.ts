@@ -41,14 +41,13 @@ export async function readForOpening(
     } catch (error) {
       const problem = encodingProblem(error);
       if (problem !== undefined) throw openRefusal(root, problem, error);
-      const isUnclear = error instanceof PairDiscoveryError;
-      const kind = isUnclear ? error.state.kind : undefined;
+      const kind = error instanceof PairDiscoveryError ? error.state.kind : undefined;
       const isArriving = (kind === 'missing' || kind === 'pair') && (await hasOneJustCome(root, arrival));
-      const mayPass = isUnclear ? isArriving || (isShared && kind === 'many') : isRetryableRead(error);
+      const mayPass = kind === undefined ? isRetryableRead(error) : isArriving || (isShared && kind === 'many');
       const isOver = attempt === ATTEMPTS || (isArriving && performance.now() - start > WAITS_FOR_FILE);
       if (!mayPass || isOver) {
-        const reason = isArriving ? text.presentationRuntime.filesArriving : failureSentence(error);
-        throw isUnclear ? openRefusal(root, reason, error) : error;
+        if (kind === undefined) throw error;
+        throw openRefusal(root, isArriving ? text.presentationRuntime.filesArriving : failureSentence(error), error);
       }
       await new Promise((resolve) => setTimeout(resolve, 100));
     }
@@ -63,7 +62,7 @@ async function hasOneJustCome(root: string, arrival: number): Promise<boolean> {
 /** Drives keep the time at which a file was written elsewhere, and only its entry tells when it came. */
 export async function hasJustCome(file: string, arrival: number): Promise<boolean> {
   const entry = await stat(file).catch(() => undefined);
-  return entry !== undefined && Date.now() - entry.ctimeMs < arrival;
+  return entry !== undefined && Math.abs(Date.now() - entry.ctimeMs) < arrival; // the clock may have been set back
 }
 
 /** Among the media lie files that may be large: movies, half copied. */
