@@ -153,7 +153,11 @@ export function replaceLostLayouts(
   if (!staged.netEmpty()) handles.doc.transact(() => staged.commit(), origin);
 }
 
-/** The presentation gets a theme under which all slides stand already, but for these: they were made for another one. */
+/**
+ * The presentation gets a theme for which all its slides are made already, but for a few.
+ *
+ * @param slideIds names those, which were made for the theme before it
+ */
 export function moveToTheme(
   handles: SharedDocumentHandles,
   slideIds: ReadonlySet<string>,
@@ -166,7 +170,7 @@ export function moveToTheme(
   const sizes = { from: from.size, to: to.size, policy: 'fit' };
   const rescaling = isRescaled && { rescaling: rescalingOf(sizes, [], from, to) };
   for (const id of slideIds) {
-    // Of a theme that nobody knows nothing can be carried over, unless the slide has no layout otherwise.
+    // Nothing can be carried over from a theme that can't be read. Only who has no layout here gets another one.
     if (before.refusal && after.layouts.has(staged.readSlide(id).record.layout)) continue;
     relaySlide(staged, id, { before, after, keepsSpaces: !before.refusal, ...rescaling }, idEffects({}));
   }

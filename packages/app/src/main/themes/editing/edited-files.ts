@@ -40,8 +40,10 @@ export class EditedFiles {
     this.#found = found;
     this.#disk = this.#told = disk;
     for (const [file, texts] of Object.entries(written)) {
-      for (const [at, text] of texts.entries())
-        this.#earlier.add(withFilesOnDisk(disk, [{ file, text }], disk), at > 0);
+      for (const [at, text] of texts.entries()) {
+        const isOurs = at > 0; // the first one had been there before
+        this.#earlier.add(withFilesOnDisk(disk, [{ file, text }], disk), isOurs);
+      }
     }
     this.#earlier.add(disk, false);
     this.#now = { files: disk, readings: pageReadings(handles, core.document.slides) };

@@ -31,7 +31,7 @@ export async function copiesIn(folder: string): Promise<readonly FoundCopy[]> {
 }
 
 /** A drive that brings a copy back within this time isn't argued with, in milliseconds. */
-const IS_BACK = 60_000;
+const BACK_SOON = 60_000;
 
 export class OwnCopies {
   readonly #trash: Trash | undefined;
@@ -50,7 +50,7 @@ export class OwnCopies {
   }
 
   #isBack(copy: FoundCopy): boolean {
-    return performance.now() - (this.#cleared.get(keyOf(copy)) ?? -Infinity) < IS_BACK;
+    return performance.now() - (this.#cleared.get(keyOf(copy)) ?? -Infinity) < BACK_SOON;
   }
 
   merged(copies: readonly FoundCopy[]): void {

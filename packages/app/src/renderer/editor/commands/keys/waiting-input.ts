@@ -56,7 +56,7 @@ function holdKey(event: KeyboardEvent): void {
 /** A presentation is seen before the whole of it is there, for which commands and words are. */
 function awaitsWhole(event: KeyboardEvent): boolean {
   const { snapshot, opening } = runtimeNow();
-  const isForWhole = event.ctrlKey || event.metaKey || event.altKey || OF_WHOLE.test(event.key);
+  const isForWhole = event.ctrlKey || event.metaKey || event.altKey || KEYS_FOR_WHOLE.test(event.key);
   if (!opening || !snapshot || !isForWhole) return false;
   void keysAwait(() => {
     return new Promise<void>((settle) => {
@@ -71,7 +71,7 @@ function awaitsWhole(event: KeyboardEvent): boolean {
 }
 
 /** They run commands or begin words. Arrow keys move what is seen, and the space bar pans, from the beginning. */
-const OF_WHOLE = /^(\S|Home|End|Page.+|Enter|Backspace|Delete)$/u;
+const KEYS_FOR_WHOLE = /^(\S|Home|End|Page.+|Enter|Backspace|Delete)$/u;
 
 /**
  * Who opens words and selects all of them at once doesn't mean the objects of the slide, who undoes what he typed doesn't

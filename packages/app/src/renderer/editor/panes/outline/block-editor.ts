@@ -29,10 +29,10 @@ import {
   outlineTextOperation,
 } from './text-operation.ts';
 
-/** Words are written when typing pauses, */
+/** Words are written once typing pauses for so long. */
 const PAUSE_MS = 300;
-/** and now and then also when it doesn't, so that a crash takes no more of them. */
-const MOST_MS = 2000;
+/** And so long after the first of them when it never pauses: a crash takes no more of them. */
+const LONGEST_WAIT_MS = 2000;
 
 /** Where the caret goes as a block opens. */
 export type OpenRequest =
@@ -270,7 +270,7 @@ export class OutlineEditor {
   }
 
   #writeSoon(): void {
-    if (this.#timer === 0) this.#latest = performance.now() + MOST_MS;
+    if (this.#timer === 0) this.#latest = performance.now() + LONGEST_WAIT_MS;
     clearTimeout(this.#timer);
     const pause = Math.min(PAUSE_MS, this.#latest - performance.now());
     this.#timer = window.setTimeout(() => {
