@@ -23,7 +23,11 @@ test.each([
   await ada.loses(JSON_FILE, rest);
   expect([ada.shown(), ben.shown()]).toEqual(['one hers two', 'one his two']);
 
-  await vi.waitFor(async () => expect(await ada.host.save()).toEqual({ status: 'saved' }), 15_000);
+  const isWhole = async () => {
+    await ada.host.save();
+    expect(await ada.file(JSON_FILE)).toContain('hers');
+  };
+  await vi.waitFor(isWhole, 15_000);
   for (const file of files) await ben.gets(file, await ada.file(file));
   await ben.host.save();
   for (const file of files) await ada.gets(file, await ben.file(file));
