@@ -451,7 +451,10 @@ export class DiskObserver {
     const unsound = persistence.stall && (this.#prior?.reading.markdownText ?? '');
     const markdown = unsound ?? this.#program.mayRepeat;
     if (markdown === undefined || !typed.isMissingIn(markdown, core.document)) return;
-    this.#host.wordsKept(await kept.keep(await folder.availableRoot(), pair.sources(core.document)));
+    const [root, texts] = [await folder.availableRoot(), pair.sources(core.document)];
+    // What a program at work could take away mostly stays in the files.
+    const version = await (unsound === undefined ? kept.keep(root, texts) : kept.keepUnsaved(root, texts));
+    this.#host.wordsKept(version);
   }
 
   #stall(stall: Stall): ObservedChange {

@@ -516,6 +516,48 @@ test('words that a full drive didn’t take are offered when the presentation is
   expect(onWordsFound).toHaveBeenCalledOnce();
 });
 
+const CONFLICT = '<<<<<<< a\nOnce\n=======\nTwice\n>>>>>>> b';
+
+test.each([
+  ['typed during', async () => undefined],
+  ['saved before', (host: DocumentHost) => host.save()],
+])('words %s a merge conflict that has them on neither side are offered after it, once', async (_, before) => {
+  await write({ a: 'One' });
+  const dying = await open();
+  type(dying, 'a', 'precious');
+  await before(dying);
+  await writeFile(join(root, 'slides.md'), wordsOf({ a: CONFLICT }));
+  await dying.save({ autosave: true });
+  await dying.close();
+  await letGo();
+
+  await write({ a: 'Twice' });
+  const onWordsFound = vi.fn<NonNullable<OpenOptions['onWordsFound']>>();
+  for (let time = 0; time < 2; time += 1) {
+    await open({ onWordsFound });
+    await letGo();
+  }
+  expect(onWordsFound).toHaveBeenCalledOnce();
+  const { id } = onWordsFound.mock.calls[0]![0];
+  expect(await onDisk(`versions/${id}/slides.md`)).toContain('One precious');
+});
+
+test('words typed during a merge conflict and saved after it aren’t offered, whatever was typed since', async () => {
+  await write({ a: 'One' });
+  const host = await open();
+  type(host, 'a', 'precious');
+  await writeFile(join(root, 'slides.md'), wordsOf({ a: CONFLICT }));
+  await host.save({ autosave: true });
+  expect(await readdir(join(root, 'versions'))).toHaveLength(1);
+  await write({ a: 'One' });
+  type(host, 'a', 'words');
+  expect(await host.close()).toEqual({ status: 'closed' });
+  expect(await onDisk('slides.md')).toContain('One precious words');
+  const onWordsFound = vi.fn();
+  await open({ onWordsFound });
+  expect(onWordsFound).not.toHaveBeenCalled();
+});
+
 test('who opens a copy and then the original keeps nobody from saving the original', async () => {
   await write({ a: 'One' });
   const host = await open();

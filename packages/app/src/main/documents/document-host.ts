@@ -508,7 +508,12 @@ export class DocumentHost {
         return kept.status === 'error' ? blocked('dirty', kept) : undefined;
       }
       return this.access.writesPair()
-        ? saveLast({ persistence: this.persistence, observer: this.#external, writer: this.#saving })
+        ? saveLast({
+            persistence: this.persistence,
+            kept: this.#context.kept,
+            observer: this.#external,
+            writer: this.#saving,
+          })
         : undefined;
     });
   }

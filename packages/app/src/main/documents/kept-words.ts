@@ -7,6 +7,7 @@ import { reportUnexpectedError } from '@velmora/core/messages/caught-errors';
 import { PresentationRuntimeError } from '@velmora/core/messages/request-errors';
 import type { PresentationPair } from '@velmora/core/presentation/file/write-pair';
 import { makeDurableDirectory } from '@velmora/storage/files/flushes';
+import { readStateFile, writeStateFile } from '@velmora/storage/files/state-records';
 import {
   readVersions,
   readVersionTexts,
@@ -33,13 +34,18 @@ export type KeptReason =
   | 'unsaved';
 
 const KEPT_WORDS_FOLDER = 'kept-words';
+const UNSAVED_VERSION = 'unsaved-version';
 
 export class KeptWords {
   readonly #fallback: string;
+  /** Tells the next run of a version in the folder whose words no file has. */
+  readonly #note: string;
+  #noted: number | undefined;
   #last: KeptVersion | undefined;
 
   constructor(stateDirectory: string, presentationId: string) {
     this.#fallback = join(stateDirectory, KEPT_WORDS_FOLDER, presentationId);
+    this.#note = join(this.#fallback, `${UNSAVED_VERSION}.json`);
   }
 
   /**
@@ -49,8 +55,18 @@ export class KeptWords {
    */
   async keep(root: string | null, pair: PresentationPair, name = ''): Promise<KeptVersion> {
     const version = await this.#save(root, pair, name, this.#last);
-    if (version.root !== this.#fallback) await this.saved().catch(reportUnexpectedError);
+    if (version.root !== this.#fallback) await this.#broughtHome().catch(reportUnexpectedError);
     this.#last = version;
+    return version;
+  }
+
+  /** The same for words that no file has. Whoever opens the presentation is told of them, should none ever get them. */
+  async keepUnsaved(root: string | null, pair: PresentationPair): Promise<KeptVersion> {
+    const version = await this.keep(root, pair);
+    const { number } = version; // which the versions that take its place have, too
+    if (version.root === this.#fallback || number === this.#noted) return version;
+    await writeStateFile(this.#note, UNSAVED_VERSION, { number }).catch(reportUnexpectedError);
+    this.#noted = number;
     return version;
   }
 
@@ -78,8 +94,15 @@ export class KeptWords {
     });
   }
 
-  /** What was kept outside the folder is in there by now. */
+  /** The files have all words by now. */
   async saved(): Promise<void> {
+    if (this.#noted !== undefined) await rm(this.#note, { force: true });
+    this.#noted = undefined;
+    await this.#broughtHome();
+  }
+
+  /** What was kept outside the folder is in there by now. */
+  async #broughtHome(): Promise<void> {
     if (this.#last?.root !== this.#fallback) return;
     const { id } = this.#last;
     this.#last = undefined;
@@ -90,10 +113,10 @@ export class KeptWords {
    * Brings the folder what had to be kept elsewhere. The process may have died before the folder took anything again.
    *
    * @param isKnown whether the files say the same
-   * @returns the newest version that it got
+   * @returns the newest version that has words which nobody was told of
    */
   async bringHome(root: string, isKnown: (pair: PresentationPair) => boolean): Promise<KeptVersion | undefined> {
-    let newest: KeptVersion | undefined;
+    let newest = await this.#unsavedIn(root, isKnown);
     const { versions } = await readVersions(this.#fallback);
     for (const version of versions.toReversed()) {
       const { jsonText, markdownText } = await readVersionTexts(version);
@@ -104,7 +127,16 @@ export class KeptWords {
       }
       await rm(dirname(version.jsonPath), { recursive: true });
     }
+    await rm(this.#note, { force: true });
     return newest;
+  }
+
+  async #unsavedIn(root: string, isKnown: (pair: PresentationPair) => boolean): Promise<KeptVersion | undefined> {
+    const note = await readStateFile(this.#note, UNSAVED_VERSION);
+    if (note.standing !== 'readable') return undefined;
+    const { versions } = await readVersions(root);
+    const version = versions.find(({ number }) => number === note.fields.number);
+    return version && !isKnown(await readVersionTexts(version)) ? { ...version, root } : undefined;
   }
 
   /** What an earlier run kept and the folder still doesn't take, numbered behind its own versions. The newest first. */

@@ -5,7 +5,9 @@
  * would write them without the last words. So closing waits for a program that is at work just now, and saves again.
  */
 import { setTimeout as pause } from 'node:timers/promises';
+import { reportUnexpectedError } from '@velmora/core/messages/caught-errors';
 import type { DiskObserver } from './disk-observer.ts';
+import type { KeptWords } from './kept-words.ts';
 import type { PairWriter } from './pair-writer.ts';
 import type { Persistence } from './save-state.ts';
 
@@ -23,13 +25,14 @@ const LOOK_AGAIN = 20;
 
 export interface LastFiles {
   readonly persistence: Persistence;
+  readonly kept: KeptWords;
   readonly observer: DiskObserver;
   readonly writer: PairWriter;
 }
 
 /** Answers why the presentation can't close yet, if anything is in the way. */
 export async function saveLast(files: LastFiles): Promise<BlockedClosing | undefined> {
-  const { observer } = files;
+  const { kept, observer } = files;
   const start = performance.now();
   for (;;) {
     await observer.look();
@@ -37,8 +40,10 @@ export async function saveLast(files: LastFiles): Promise<BlockedClosing | undef
       const refusal = await saved(files);
       const isAtWork = observer.awaitsRest || observer.mayBeOverwritten;
       if (!isAtWork || performance.now() - start > PATIENCE) {
-        if (!refusal) await observer.keepWhatIsNowhereElse();
-        return refusal;
+        if (refusal) return refusal;
+        await kept.saved().catch(reportUnexpectedError);
+        await observer.keepWhatIsNowhereElse();
+        return undefined;
       }
     }
     await pause(LOOK_AGAIN);

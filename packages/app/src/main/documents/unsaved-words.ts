@@ -30,7 +30,7 @@ export class UnsavedWords {
     const { core, folder, kept, pair, persistence } = this.#parts.host;
     if (!persistence.localChanges || this.#keptOrdinal === core.ordinal) return;
     const { ordinal, document } = core;
-    await kept.keep(await folder.availableRoot(), pair.sources(document));
+    await kept.keepUnsaved(await folder.availableRoot(), pair.sources(document));
     this.#keptOrdinal = ordinal;
   }
 
