@@ -283,14 +283,15 @@ test('words that an old copy of the files takes away are kept as a version first
 });
 
 test('who types on while his words are kept doesn’t hold up the merge, and they are kept as well', async () => {
-  await write({ a: 'One' });
-  const onWordsKept = vi.fn<NonNullable<OpenOptions['onWordsKept']>>(() => type(host, 'a', 'more'));
+  await write({ a: 'One', b: 'Two' });
+  const onWordsKept = vi.fn<NonNullable<OpenOptions['onWordsKept']>>();
   const host = await open({ onWordsKept });
-  type(host, 'a', 'precious');
+  onWordsKept.mockImplementationOnce(() => type(host, 'b', 'more'));
+  type(host, 'b', 'precious');
   await host.save();
-  await writeFile(join(root, 'slides.md'), wordsOf({ a: 'One' }));
+  await write({ a: 'One' });
   await host.refreshExternalFromDisk();
-  expect(host.core.document.slides[0]!.text.title).toBe('One more');
+  expect(host.core.document.slides.map(({ id }) => id)).toEqual(['a']);
   expect(onWordsKept).toHaveBeenCalledTimes(2);
   const { id } = onWordsKept.mock.lastCall![0];
   expect(await onDisk(`versions/${id}/slides.md`)).toContain('precious more');

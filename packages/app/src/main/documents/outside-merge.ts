@@ -19,6 +19,7 @@ import { slidesNamedIn, withPartsFromHere } from './joined-slides.ts';
 import type { KeptReason } from './kept-words.ts';
 import { withLaterWords } from './later-words.ts';
 import type { OthersFiles } from './others-files.ts';
+import { withTypedWords } from './typed-now.ts';
 
 export interface ChangedFiles {
   /** In the document's form. */
@@ -66,9 +67,11 @@ export function mergeFiles(
         origin: !isOurs ? ORIGINS.room : areOfColleague ? ORIGINS.colleague : ORIGINS.outside,
         settled: settledHere(host, live, refusedPlaces(reading.issues)),
       };
-      const merge = planExternalMerge(handles, base, file, options);
-      const whole = unfitSlides({ base, live, file }, merge, options);
-      return whole.size > 0 ? planExternalMerge(handles, base, file, { ...options, whole }) : merge;
+      const sides = { base, live, file };
+      const said = areOfColleague ? sides : withTypedWords(sides, pair.base, options.typing);
+      const merge = planExternalMerge(handles, said.base, said.file, options);
+      const whole = unfitSlides(sides, merge, options);
+      return whole.size > 0 ? planExternalMerge(handles, said.base, said.file, { ...options, whole }) : merge;
     };
     let merge = planned(here);
     const isRead = before === pair.base && !areCheckedOut(host, files);

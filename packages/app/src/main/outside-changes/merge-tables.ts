@@ -28,13 +28,27 @@ export interface MergedTable {
   readonly tables: Versions<TableWords>;
 }
 
-/** Nothing when one of them is no table. */
-export function mergeTable(versions: Versions<string>, favoured: Side, typing?: Typing): string | undefined {
-  const merged = mergedTable(versions, favoured, typing);
+/**
+ * Nothing when one of them is no table.
+ *
+ * @param merge makes one text of what a cell says
+ */
+export function mergeTable(
+  versions: Versions<string>,
+  favoured: Side,
+  typing?: Typing,
+  merge = mergeWords,
+): string | undefined {
+  const merged = mergedTable(versions, favoured, typing, merge);
   return merged && tableMarkdown(merged.table);
 }
 
-export function mergedTable(versions: Versions<string>, favoured: Side, typing?: Typing): MergedTable | undefined {
+export function mergedTable(
+  versions: Versions<string>,
+  favoured: Side,
+  typing?: Typing,
+  merge = mergeWords,
+): MergedTable | undefined {
   const base = readTableMarkdown(versions.base);
   const [ours, theirs] = [readTableMarkdown(versions.live), readTableMarkdown(versions.file)];
   if (!base || !ours || !theirs) return undefined;
@@ -49,7 +63,7 @@ export function mergedTable(versions: Versions<string>, favoured: Side, typing?:
       const sides = (['live', 'file'] as const).filter((side) => holdsCell(tables[side], row, column));
       if (sides.length === 1) return [column, cellWords(tables[sides[0]!], row, column)];
       const versions = eachOf(tables, (table) => cellWords(table, row, column));
-      return [column, mergedCell(versions, favoured, typing)];
+      return [column, mergedCell(versions, favoured, (cells) => merge(cells, favoured, typing))];
     });
     return [row, new Map(words)] as const;
   });
@@ -86,11 +100,15 @@ function holdsNewWords(table: TableWords, base: TableWords, axis: TrackAxis, id:
   });
 }
 
-function mergedCell(versions: Versions<TextDelta>, favoured: Side, typing?: Typing): TextDelta {
+function mergedCell(
+  versions: Versions<TextDelta>,
+  favoured: Side,
+  merge: (cells: Versions<string>) => string,
+): TextDelta {
   const { base, live, file } = versions;
   if (sameData(base, file) || sameData(live, file)) return live;
   if (sameData(base, live)) return file;
-  const merged = markdownToEditorDocument(mergeWords(eachOf(versions, cellMarkdown), favoured, typing));
+  const merged = markdownToEditorDocument(merge(eachOf(versions, cellMarkdown)));
   const isOneParagraph = merged.content?.length === 1 && merged.content[0]!.type === 'paragraph';
   return isOneParagraph ? cellDelta(merged) : versions[favoured];
 }

@@ -11,7 +11,19 @@ import { samePairs } from '../../shared/document/words/sequence-diff.ts';
 import { align, commonTokens, type Hunk } from './align-words.ts';
 import { withoutReworded } from './reworded-lines.ts';
 import { withFrontsApart } from './typed-fronts.ts';
-import { holdsRun, isBlank, isWord, keysOf, opensBlock, type Token, tokensOf } from './word-tokens.ts';
+import {
+  blankAfter,
+  holdsRun,
+  isBlank,
+  isWord,
+  keysOf,
+  lineKey,
+  type Lines,
+  linesOf,
+  opensBlock,
+  type Token,
+  tokensOf,
+} from './word-tokens.ts';
 
 /** `live`: what stands in the open presentation. `file`: what another program wrote. */
 export type Side = 'live' | 'file';
@@ -263,8 +275,6 @@ function joinedLines(
   return joined.flat();
 }
 
-type Lines = readonly (readonly Token[])[];
-
 /** Only the others that have a line's rarest word may hold it. */
 function withoutBegunLines(lines: Lines, others: Lines): readonly Token[] {
   const holders = new Map<string, string[][]>();
@@ -274,13 +284,6 @@ function withoutBegunLines(lines: Lines, others: Lines): readonly Token[] {
     return fewest.some((keys) => holdsRun(keys, run));
   };
   return lines.filter((line) => !isBegun(keysOf(line))).flat();
-}
-
-const lineKey = (line: readonly Token[]) => keysOf(line).join('');
-
-function linesOf(tokens: readonly Token[]): Lines {
-  const starts = tokens.flatMap((token, at) => (opensBlock(token) ? [at] : []));
-  return starts.map((start, at) => tokens.slice(start, starts[at + 1]));
 }
 
 /**
@@ -394,11 +397,6 @@ function inOrder(one: readonly Token[], other: readonly Token[]): readonly Token
   const [first, second] = isFirst ? [one, other] : [other, one];
   const isApart = /\s$/.test(first.at(-1)!.key) || /^(w?\s|w[.,:;!?…])/.test(second[0]!.key);
   return isApart ? [...first, ...second] : [...first, blankAfter(first.at(-1)!), ...second];
-}
-
-function blankAfter({ units }: Token): Token {
-  const { attributes } = units.at(-1)!;
-  return { key: 'w ', units: [{ insert: ' ', attributes, opens: false }] };
 }
 
 function withMergedLook({ base, live, file }: Versions<Token>, favoured: Side): Token {

@@ -51,3 +51,19 @@ export function holdsRun(keys: readonly string[], run: readonly string[]): boole
   }
   return false;
 }
+
+// Lines
+
+export type Lines = readonly (readonly Token[])[];
+
+export const lineKey = (line: readonly Token[]) => keysOf(line).join('');
+
+export function linesOf(tokens: readonly Token[]): Lines {
+  const starts = tokens.flatMap((token, at) => (opensBlock(token) ? [at] : []));
+  return starts.map((start, at) => tokens.slice(start, starts[at + 1]));
+}
+
+export function blankAfter({ units }: Token): Token {
+  const { attributes } = units.at(-1)!;
+  return { key: 'w ', units: [{ insert: ' ', attributes, opens: false }] };
+}

@@ -26,12 +26,28 @@ export function keepSelection(
   const end = mapping.map(to, -1);
   const isKept = !empty && start < end;
   const caret =
-    (empty && rewrites && endOfRewrittenWord(selection.$head, mapping)) || caretAmong(transaction, from, isBehindOwn);
+    (empty && rewrites && endOfRewrittenWord(selection.$head, mapping)) ||
+    caretInMovedLine(transaction, selection.$from) ||
+    caretAmong(transaction, from, isBehindOwn);
   const [first, last] = isKept ? [start, end] : [caret, caret];
   const [$first, $last] = [doc.resolve(first), doc.resolve(last)];
   if (!$first.parent.inlineContent || !$last.parent.inlineContent) return;
   const kept = head < anchor ? new TextSelection($last, $first) : new TextSelection($first, $last);
   if (!kept.eq(transaction.selection)) transaction.setSelection(kept);
+}
+
+/** Its words are gone from there, and the very same ones stand in one other place. */
+function caretInMovedLine(
+  { mapping, doc }: Transaction,
+  { pos, parent, parentOffset }: ResolvedPos,
+): number | undefined {
+  if (parentOffset === 0 || !mapping.mapResult(pos, -1).deleted) return undefined;
+  const places: number[] = [];
+  doc.descendants((node, at) => {
+    if (node.isTextblock && node.content.eq(parent.content)) places.push(at + 1 + parentOffset);
+    return !node.isTextblock;
+  });
+  return places.length === 1 ? places[0] : undefined;
 }
 
 /** Behind words that somebody else is writing the caret goes along, or its author would begin inside of one. */

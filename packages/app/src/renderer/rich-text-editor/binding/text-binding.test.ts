@@ -90,6 +90,16 @@ test('a file that changed another paragraph moves nobody’s caret, and a look s
   expect(waiting.reduce((sum, [, update]) => sum + update.length, 0)).toBeLessThan(200);
 });
 
+test('the caret goes along with its line when a file has the lines in another order', () => {
+  const { a, exchange, docs } = pair('One\n\nTwo\n\nThree');
+  caretAt(a, 'One'.length + 2 + 'Two'.length + 1);
+  const merged = markdownToEditorDocument('Three\n\nTwo\n\nOne');
+  docs[1]!.transact(() => rewriteSharedText(docs[1]!.getText('words'), merged));
+  exchange();
+  a.insertText('!');
+  expect(a.markdown()).toBe('Three\n\nTwo!\n\nOne');
+});
+
 test('words begin in a text that nobody has written in yet', () => {
   const { a, b, exchange } = pair();
   type(a, 'one', 1);
