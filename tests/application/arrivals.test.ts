@@ -4,6 +4,7 @@ import { join, resolve } from 'node:path';
 import { expect, test } from 'vitest';
 import type { ChromiumPage } from '../../packages/shell/src/chromium/page.ts';
 import { openGallery } from './open-gallery.ts';
+import { slowHost } from './slow-host.ts';
 
 const PATIENTLY = { timeout: 20_000 };
 const MEDIA = resolve(import.meta.dirname, '../../fixtures/gallery/media');
@@ -18,12 +19,6 @@ const SLOW_FILES = `globalThis.fileTime = 1500;
     if (isFile(data)) setTimeout(() => send.call(this, data), fileTime);
     else send.call(this, data);
   };
-}`;
-
-/** In the page: from now on the host hears of everything late. */
-const SLOW_HOST = `{
-  const { send } = WebSocket.prototype;
-  WebSocket.prototype.send = function (data) { setTimeout(() => send.call(this, data), 300); };
 }`;
 
 test('pictures land where they were dropped, undo and closing know of them, and their author goes on elsewhere', async () => {
@@ -116,7 +111,7 @@ test.each([
   await window.click('[data-vq-slide=texts]');
   await window.click(await placeOf('Texts'), { count: 2 });
   await window.press('End');
-  await read(SLOW_HOST);
+  await read(slowHost(300));
   for (const key of [...' of mine', 'Escape']) await window.press(key);
   for (const step of steps) await (step.startsWith('[') ? window.click(step) : window.press(step));
   const slidesWithIt = async () => {
@@ -134,7 +129,7 @@ test('keys that follow a new slide are for that one, however late it comes', asy
   const objects = () =>
     read(`[...document.querySelector('.materialized-slide-host').shadowRoot.querySelectorAll('[data-vq-object]')]
       .map((each) => each.dataset.vqObject)`) as Promise<readonly string[]>;
-  await read(SLOW_HOST);
+  await read(slowHost(300));
   for (const keys of ['Control+Shift+d', 'Control+a', 'Delete']) await window.press(keys);
   const isEmptied = (shown: readonly string[]) => !['rectangle', 'title', 'body'].some((id) => shown.includes(id));
   await expect.poll(async () => isEmptied(await objects()), PATIENTLY).toBe(true);

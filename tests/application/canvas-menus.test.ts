@@ -4,7 +4,7 @@ import { tmpdir } from 'node:os';
 import { join, resolve } from 'node:path';
 import { expect, onTestFinished, test } from 'vitest';
 import type { ChromiumPage } from '../../packages/shell/src/chromium/page.ts';
-import { found } from './found.ts';
+import { middleOf } from './found.ts';
 import { type PagePoint, startApplication } from './start-application.ts';
 
 const PATIENTLY = { timeout: 20_000 };
@@ -24,12 +24,11 @@ async function openEditor(prepare: (folder: string) => Promise<unknown> = async 
   const read = (script: string) => page.runScript(script);
   const inSlide = (script: string) =>
     read(`((slide) => ${script})(document.querySelector('.materialized-slide-host')?.shadowRoot)`);
-  const middle = (id: string): Promise<PagePoint> => found(() => placeOf(id));
-  const placeOf = (id: string) =>
-    inSlide(`{
-      const box = slide?.querySelector('[data-vq-object="${id}"]')?.getBoundingClientRect();
-      return box ? { x: box.x + box.width / 2, y: box.y + box.height / 2 } : null;
-    }`) as Promise<PagePoint | null>;
+  const middle = (id: string) =>
+    middleOf(
+      window!,
+      `document.querySelector('.materialized-slide-host')?.shadowRoot.querySelector('[data-vq-object="${id}"]')`,
+    );
   const isPainted = `document.querySelector('.materialized-canvas-slide:not([data-awaiting])') !== null`;
   await expect.poll(() => read(isPainted), PATIENTLY).toBe(true);
 
@@ -56,13 +55,7 @@ async function openEditor(prepare: (folder: string) => Promise<unknown> = async 
     }
   };
   /** The middle of something over the slide. */
-  const markAt = (selector: string): Promise<PagePoint> => {
-    const find = `{
-      const box = document.querySelector(${JSON.stringify(selector)})?.getBoundingClientRect();
-      return box ? { x: box.x + box.width / 2, y: box.y + box.height / 2 } : null;
-    }`;
-    return found(() => read(`(() => ${find})()`) as Promise<PagePoint | null>);
-  };
+  const markAt = (selector: string) => middleOf(window!, `document.querySelector(${JSON.stringify(selector)})`);
   const selected = () => read(`[...document.querySelectorAll('.scene-layer.is-selected')].map((row) => row.innerText)`);
   const layers = () =>
     read(`[...document.querySelectorAll('.scene-layer')].map((row) => row.innerText)`) as Promise<string[]>;

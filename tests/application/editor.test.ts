@@ -3,6 +3,7 @@ import { readFile, writeFile } from 'node:fs/promises';
 import { join } from 'node:path';
 import { expect, test } from 'vitest';
 import { openGallery } from './open-gallery.ts';
+import { slowHost } from './slow-host.ts';
 
 const PATIENTLY = { timeout: 20_000 };
 
@@ -53,11 +54,6 @@ test('objects are selected, moved, copied and grouped, each step can be undone, 
   expect(types.filter((type) => type === 'group')).toHaveLength(1);
 });
 
-const SLOW_HOST = `{
-  const { send } = WebSocket.prototype;
-  WebSocket.prototype.send = function (data) { setTimeout(() => send.call(this, data), 500); };
-}`;
-
 test('who skips a slide with a key is told, with Undo beside it', async () => {
   const { window, read } = await openEditor();
   await read(`document.querySelector('.scene-slide-list').focus()`);
@@ -75,7 +71,7 @@ test('the arrows go on from the new place of a slide that was moved by key, also
       .map((row) => row.dataset.vqSlide + (row.matches('.is-active') ? ' here' : ''))`);
   await window.click('[data-vq-slide="groups"]'); // the first one of its section
   await expect.poll(around, PATIENTLY).toEqual(['pictures', 'tables', 'charts', 'groups here']);
-  await read(SLOW_HOST);
+  await read(slowHost(500));
   for (const keys of ['Control+Alt+ArrowUp', 'ArrowUp', 'Control+Alt+ArrowUp', 'ArrowUp']) await window.press(keys);
   await expect.poll(around, PATIENTLY).toEqual(['pictures here', 'charts', 'tables', 'groups']);
 });
@@ -90,7 +86,7 @@ test('slides are added, moved and deleted in their list, and words stay out of s
   await window.press('Control+Alt+ArrowUp');
   await expect.poll(slides, PATIENTLY).toBe(`${first},`);
   await read(`document.querySelector('.scene-slide-list').focus()`);
-  await read(SLOW_HOST);
+  await read(slowHost(500));
   await window.press('Delete');
   await window.click(rectangle); // on the slide that is about to be shown
   await expect.poll(slides, PATIENTLY).toBe(first);

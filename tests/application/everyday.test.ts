@@ -4,15 +4,10 @@ import { join } from 'node:path';
 import { expect, test } from 'vitest';
 import type { ChromiumPage } from '../../packages/shell/src/chromium/page.ts';
 import { openGallery } from './open-gallery.ts';
+import { slowHost } from './slow-host.ts';
 import type { PagePoint } from './start-application.ts';
 
 const PATIENTLY = { timeout: 20_000 };
-
-/** In the page: from then on the host hears of everything a moment later. */
-const SLOW_HOST = `{
-  const { send } = WebSocket.prototype;
-  WebSocket.prototype.send = function (data) { setTimeout(() => send.call(this, data), 100); };
-}`;
 
 test('a selected object takes the words that are typed, and single letters stay commands', async () => {
   const { window, folder, read, painted, placeOf } = await openGallery();
@@ -39,7 +34,7 @@ test('a selected object takes the words that are typed, and single letters stay 
 
   // A word has no place in all of them together, and its letters have no effect.
   const steps = await undo();
-  await read(SLOW_HOST);
+  await read(slowHost(100));
   await window.press('Control+a', ...'slides', 'Control+d');
   await expect.poll(undo, PATIENTLY).toMatch(/duplicate/i);
   await window.press('Control+z');
@@ -490,7 +485,7 @@ test('slide after slide is written without any pause, however late the host answ
   await window.click('[data-vq-slide=shapes]');
   await window.press('Enter');
   const body = await placeOf('Body');
-  await read(SLOW_HOST);
+  await read(slowHost(100));
   const type = async (words: string) => {
     for (const key of words) {
       await window.press(key);

@@ -7,7 +7,7 @@ import { Readable } from 'node:stream';
 import { expect, onTestFinished, test } from 'vitest';
 import { dispatchToolCommand } from '../../packages/cli/src/dispatch.ts';
 import type { ChromiumPage } from '../../packages/shell/src/chromium/page.ts';
-import { found } from './found.ts';
+import { middleOf } from './found.ts';
 import { type PagePoint, startApplication, type StartedApplication, type TestWindow } from './start-application.ts';
 
 const PATIENTLY = { timeout: 30_000 };
@@ -290,13 +290,6 @@ async function shownDeck(window: TestWindow) {
   const { session } = window.window.page as ChromiumPage;
   const texts = (selector: string) =>
     read(`[...document.querySelectorAll('${selector}')].map((row) => row.innerText)`) as Promise<string[]>;
-  const middleOf = (element: string): Promise<PagePoint> => {
-    const find = `(() => {
-      const box = (${element})?.getBoundingClientRect();
-      return box ? { x: box.x + box.width / 2, y: box.y + box.height / 2 } : null;
-    })()`;
-    return found(() => read(find) as Promise<PagePoint | null>);
-  };
   const slides = () => read(`document.querySelectorAll('.scene-thumbnail').length`) as Promise<number>;
   const goTo = async (slide: number) => {
     const isThere = `document.querySelectorAll('.scene-thumbnail')[${slide - 1}].matches('.is-active')`;
@@ -336,9 +329,12 @@ async function shownDeck(window: TestWindow) {
         )
         .toBe(true),
     placeOf: (id: string) =>
-      middleOf(`[...document.querySelector('.materialized-slide-host').shadowRoot.querySelectorAll('[data-vq-object="${id}"]')]
-        .find((object) => object.checkVisibility({ visibilityProperty: true }))`), // the next slide waits there unseen
-    middle: () => middleOf(`document.querySelector('.materialized-canvas-slide')`),
+      middleOf(
+        window,
+        `[...document.querySelector('.materialized-slide-host').shadowRoot.querySelectorAll('[data-vq-object="${id}"]')]
+        .find((object) => object.checkVisibility({ visibilityProperty: true }))`,
+      ), // the next slide waits there unseen
+    middle: () => middleOf(window, `document.querySelector('.materialized-canvas-slide')`),
     goTo,
     async drop(file: string, at: PagePoint) {
       const data = { items: [], files: [file], dragOperationsMask: 1 };

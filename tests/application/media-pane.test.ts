@@ -3,7 +3,7 @@ import { readdir, readFile, rename, writeFile } from 'node:fs/promises';
 import { join } from 'node:path';
 import { expect, test } from 'vitest';
 import type { ChromiumPage } from '../../packages/shell/src/chromium/page.ts';
-import { found } from './found.ts';
+import { middleOf } from './found.ts';
 import { openGallery } from './open-gallery.ts';
 import type { PagePoint } from './start-application.ts';
 
@@ -21,16 +21,9 @@ async function openLibrary() {
   await window.press('Control+Shift+M');
   await window.restingMiddleOf('.scene-media-list'); // it slides in
 
-  const middleOf = (element: string): Promise<PagePoint> => {
-    const find = `(() => {
-      const box = (${element})?.getBoundingClientRect();
-      return box ? { x: box.x + box.width / 2, y: box.y + box.height / 2 } : null;
-    })()`;
-    return found(() => read(find) as Promise<PagePoint | null>);
-  };
-  const row = (path: string) => middleOf(`document.querySelector('[data-vq-media="media/${path}"]')`);
+  const row = (path: string) => middleOf(window, `document.querySelector('[data-vq-media="media/${path}"]')`);
   const onSlide = (selector: string) =>
-    middleOf(`document.querySelector('.materialized-slide-host').shadowRoot.querySelector('${selector}')`);
+    middleOf(window, `document.querySelector('.materialized-slide-host').shadowRoot.querySelector('${selector}')`);
   const rows = () => read(`[...document.querySelectorAll('.scene-media-label')].map((name) => name.innerText)`);
   /** Menus and questions of the shell stand beside the page. */
   const isAsked = async () => {

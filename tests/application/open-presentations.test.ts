@@ -4,8 +4,8 @@ import { tmpdir } from 'node:os';
 import { join, resolve } from 'node:path';
 import { expect, onTestFinished, test } from 'vitest';
 import type { ChromiumPage } from '../../packages/shell/src/chromium/page.ts';
-import { found } from './found.ts';
-import { type PagePoint, startApplication, type StartedApplication, type TestWindow } from './start-application.ts';
+import { middleOf } from './found.ts';
+import { startApplication, type StartedApplication, type TestWindow } from './start-application.ts';
 
 const PATIENTLY = { timeout: 20_000 };
 
@@ -33,16 +33,8 @@ async function showsSlide(window: TestWindow): Promise<void> {
 const onSlide = (id: string) =>
   `document.querySelector('.materialized-slide-host').shadowRoot.querySelector('[data-vq-object=${id}]')`;
 
-function middleOf(window: TestWindow, id: string): Promise<PagePoint> {
-  const find = `(() => {
-    const box = ${onSlide(id)}?.getBoundingClientRect();
-    return box ? { x: box.x + box.width / 2, y: box.y + box.height / 2 } : null;
-  })()`;
-  return found(() => reads(window, find) as Promise<PagePoint | null>);
-}
-
 async function deletes(window: TestWindow, id: string): Promise<void> {
-  await window.click(await middleOf(window, id));
+  await window.click(await middleOf(window, onSlide(id)));
   await window.press('Delete');
   await isGone(window, id);
 }
@@ -62,7 +54,7 @@ const answers = async (window: TestWindow, ...keys: readonly string[]): Promise<
 
 /** Adds words to the heading. The keys come faster than the host answers. */
 async function types(window: TestWindow, words: string): Promise<void> {
-  await window.click(await middleOf(window, 'heading'), { count: 2 });
+  await window.click(await middleOf(window, onSlide('heading')), { count: 2 });
   await window.press('End');
   await Promise.all(Array.from(words, (letter) => window.press(letter)));
 }

@@ -9,7 +9,7 @@ import { expect, onTestFinished, test } from 'vitest';
 import type { ChromiumPage } from '../../packages/shell/src/chromium/page.ts';
 import { onPath } from '../../packages/shell/src/find-programs.mjs';
 import { asks, chooseExport } from './export-menu.ts';
-import { found } from './found.ts';
+import { middleOf } from './found.ts';
 import { movieFrame, pictureAtRest, pictureDifference, showsSlide, showWindows } from './shown-pictures.ts';
 import { type PagePoint, startApplication, type TestWindow } from './start-application.ts';
 
@@ -142,14 +142,9 @@ const steps = async (folder: string) => (await slideIn(folder)).steps;
 
 function authorIn(window: TestWindow, folder: string) {
   const read = (script: string) => window.window.page.runScript(script);
-  const placeOf = (selector: string) =>
-    read(`(() => {
-      const box = document.querySelector('${selector}')?.getBoundingClientRect();
-      return box ? { x: box.x + box.width / 2, y: box.y + box.height / 2 } : null;
-    })()`) as Promise<PagePoint | null>;
   return {
     read,
-    middleOf: (selector: string): Promise<PagePoint> => found(() => placeOf(selector)),
+    middleOf: (selector: string) => middleOf(window, `document.querySelector('${selector}')`),
     async fill(field: string, value: string) {
       await window.click(`.scene-inspector input[aria-label="${field}"]`);
       await window.press('Control+a');

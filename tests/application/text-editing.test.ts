@@ -4,6 +4,7 @@ import { join } from 'node:path';
 import { expect, test } from 'vitest';
 import type { ChromiumPage } from '../../packages/shell/src/chromium/page.ts';
 import { openGallery } from './open-gallery.ts';
+import { slowHost } from './slow-host.ts';
 
 const PATIENTLY = { timeout: 20_000 };
 
@@ -178,7 +179,7 @@ test('what is pasted before a new text is there becomes its words', async () => 
   const [x, y, width, height] = (await words('rectangle')).lines[0]! as [number, number, number, number];
   await window.click({ x: x + width / 2, y: y + height / 2 }, { count: 2 });
   for (const keys of ['Control+a', 'Control+c', 'Escape', 'Escape']) await window.press(keys);
-  await read(SLOW_HOST);
+  await read(slowHost(500));
   await window.click('Text');
   for (const keys of ['Enter', 'Control+v']) await window.press(keys);
   await expect.poll(texts, PATIENTLY).toEqual(['Words in a shape', ...first]);
@@ -195,17 +196,11 @@ test('an empty place of the layout takes what is typed once it is selected', asy
   await expect.poll(async () => (await words('body')).text, PATIENTLY).toBe('Points');
 });
 
-/** In the page: from now on everything that it says takes its time to the host. */
-const SLOW_HOST = `{
-  const { send } = WebSocket.prototype;
-  WebSocket.prototype.send = function (data) { setTimeout(() => send.call(this, data), 500); };
-}`;
-
 test('nobody waits for a slow host: a word is typed over at once, and what is pasted stands before what is typed next', async () => {
   const { window, read, words } = await openEditor();
   const text = async () => (await words('rectangle')).text;
   const [x, y, width, height] = (await words('rectangle')).lines[0]! as [number, number, number, number];
-  await read(SLOW_HOST);
+  await read(slowHost(500));
   await window.click({ x: x + width / 2, y: y + height / 2 }, { count: 2 });
   for (const key of 'under') await window.press(key);
   await expect.poll(text, PATIENTLY).toBe('Words under a shape');
@@ -233,7 +228,7 @@ test('what is typed before a drawn shape or its copy is there becomes its words'
     readonly x: number;
     readonly y: number;
   };
-  await read(SLOW_HOST);
+  await read(slowHost(500));
   await window.press('r');
   await window.pull({ x: x + 20, y: y + 20 }, { x: x + 120, y: y + 90 });
   for (const key of 'rover') await window.press(key);
