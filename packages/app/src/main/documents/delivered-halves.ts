@@ -5,17 +5,13 @@
  */
 import type { CompositeReading } from '@velmora/core/presentation/file/read-pair';
 import type { PairMember } from '../collaboration/cloud-drives/conflict-names.ts';
+import type { FileBefore } from './earlier-files/earlier-pairs.ts';
 
-/** One of the files, as somebody else may have had it when he wrote what stands there now. */
-export interface EarlierFile {
+export interface EarlierFile extends FileBefore {
   /** Somebody else wrote the file that stands there. */
   readonly isArrived: boolean;
   /** He did so on another computer. A program here may have had an old copy open. */
   readonly isBrought: boolean;
-  /** It took the place of one that was saved here, which he hadn't read. */
-  readonly isOlder: boolean;
-  /** The slides that the file named, the newest last. */
-  readonly states: readonly Pick<ReadonlySet<string>, 'has'>[];
 }
 
 export interface DeliveredHalves {

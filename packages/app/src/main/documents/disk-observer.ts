@@ -29,7 +29,7 @@ import {
 import { ORIGINS } from '../../shared/document/origins.ts';
 import { findSharedForm, inSharedForm, withKnownSlides } from '../outside-changes/shared-form.ts';
 import type { PairMember } from '../collaboration/cloud-drives/conflict-names.ts';
-import { slidesOf } from './changes-since.ts';
+import { slidesOf } from './earlier-files/changes-since.ts';
 import { isOfColleague } from './colleagues-files.ts';
 import { ConflictedCopies } from './conflicted-copies.ts';
 import { isInCloudDrive } from './copying-service.ts';
@@ -42,8 +42,8 @@ import {
   lacksHalvesOnly,
   withoutUnknownHalves,
 } from './half-pairs.ts';
-import type { SaidBy } from './earlier-pair.ts';
-import type { EarlierFiles } from './earlier-pairs.ts';
+import type { SaidBy } from './earlier-files/earlier-pair.ts';
+import type { EarlierFiles } from './earlier-files/earlier-pairs.ts';
 import type { HostContext } from './host-context.ts';
 import { Lasting } from './lasting.ts';
 import { blockingIssues, encodingProblem, isBlocking } from './open-refusals.ts';

@@ -39,7 +39,7 @@ import { FirstReadings } from './first-readings.ts';
 import { FolderFollowing } from './folder-following.ts';
 import type { FolderBatch } from './folder-watcher.ts';
 import type { HostContext } from './host-context.ts';
-import { KnownSaves } from './known-saves.ts';
+import { KnownSaves } from './earlier-files/known-saves.ts';
 import { type KeptVersion, KeptWords } from './kept-words.ts';
 import { RetiredMedia, type Trash } from '../media/retired-media.ts';
 import { UnsavedMoves } from '../media/unsaved-moves.ts';

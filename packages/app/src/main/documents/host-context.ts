@@ -9,7 +9,7 @@ import type { DocumentCore } from './document-core.ts';
 import type { FirstReadings } from './first-readings.ts';
 import type { FolderFollowing } from './folder-following.ts';
 import type { KeptReason, KeptVersion, KeptWords } from './kept-words.ts';
-import type { KnownSaves } from './known-saves.ts';
+import type { KnownSaves } from './earlier-files/known-saves.ts';
 import type { LastArrivals } from './last-arrivals.ts';
 import type { ModelRigs } from './model-rigs.ts';
 import type { OwnSaves } from './own-saves.ts';

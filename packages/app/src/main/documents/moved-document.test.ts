@@ -15,7 +15,7 @@ import { writeSequenceValue } from '../../shared/document/entity-values.ts';
 import { type SharedDocumentHandles, sharedDocumentHandles } from '../../shared/document/layout.ts';
 import { readSharedPresentation } from '../../shared/document/read-presentation.ts';
 import { lineageOf } from '../collaboration/document-copies.ts';
-import { KnownSaves } from './known-saves.ts';
+import { KnownSaves } from './earlier-files/known-saves.ts';
 import { movedDocument } from './moved-document.ts';
 
 const record: PresentationRecord = {

@@ -16,11 +16,12 @@ import { rebuildFromUpdate } from '../collaboration/document-copies.ts';
 import { claimFiles } from '../collaboration/document-marks.ts';
 import type { RebasePlan } from '../collaboration/room-link.ts';
 import { commonSaveGround, type SaveEntry, savesIn } from '../collaboration/save-chain.ts';
+import { countedWords } from '../outside-changes/counted-words.ts';
 import { type ExternalMerge, planExternalMerge } from '../outside-changes/merge-document.ts';
 import { sameSlideState, slideState } from '../outside-changes/slide-state.ts';
 import { additionsOf } from './copy-additions.ts';
-import { type KnownSaves, unstamped } from './known-saves.ts';
-import { TypedWords, wordsIn, wordsOf } from './typed-words.ts';
+import { type KnownSaves, unstamped } from './earlier-files/known-saves.ts';
+import { TypedWords, wordsOf } from './typed-words.ts';
 
 export interface DocumentHere {
   readonly handles: SharedDocumentHandles;
@@ -88,7 +89,7 @@ function mendNames({ doc, meta, settings }: SharedDocumentHandles, { id, theme }
 }
 
 function hasOwnWords(here: PresentationRecord, theirs: PresentationRecord): boolean {
-  const known = wordsIn(theirs.slides.flatMap(({ text, notes = '' }) => [...Object.values(text), notes]));
+  const known = countedWords(theirs.slides.flatMap(({ text, notes = '' }) => [...Object.values(text), notes]));
   return here.slides.some((slide) => [...wordsOf(slide)].some((word) => !known.has(word)));
 }
 

@@ -8,11 +8,11 @@ import type { PairSnapshot } from '@velmora/storage/store/types';
 import { chainKeyOf, identifyPairOnDisk, isSaveOf, type PairIdentity, savesIn } from '../collaboration/save-chain.ts';
 import type { Versions } from '../outside-changes/merge-words.ts';
 import { additionsOf } from './copy-additions.ts';
-import type { ReadFiles } from './earlier-pair.ts';
+import type { ReadFiles } from './earlier-files/earlier-pair.ts';
 import type { HostContext } from './host-context.ts';
-import { unstamped } from './known-saves.ts';
+import { unstamped } from './earlier-files/known-saves.ts';
 import { Lasting } from './lasting.ts';
-import { readByColleague } from './later-words.ts';
+import { readByColleague } from './earlier-files/later-words.ts';
 import type { SaveStamps } from './save-stamps.ts';
 
 /**

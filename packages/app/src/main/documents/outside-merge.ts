@@ -13,11 +13,11 @@ import { settledHere } from '../outside-slides/settled-slides.ts';
 import { unfitSlides } from '../outside-slides/unfit-slides.ts';
 import { additionsOf } from './copy-additions.ts';
 import { isInCloudDrive } from './copying-service.ts';
-import type { ReadFiles } from './earlier-pair.ts';
+import type { ReadFiles } from './earlier-files/earlier-pair.ts';
 import type { HostContext } from './host-context.ts';
-import { slidesNamedIn, withPartsFromHere } from './joined-slides.ts';
+import { slidesNamedIn, withPartsFromHere } from './earlier-files/joined-slides.ts';
 import type { KeptReason } from './kept-words.ts';
-import { withLaterWords } from './later-words.ts';
+import { withLaterWords } from './earlier-files/later-words.ts';
 import type { OthersFiles } from './others-files.ts';
 import { withTypedWords } from './typed-now.ts';
 

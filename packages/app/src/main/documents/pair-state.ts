@@ -28,9 +28,15 @@ import { SlidePageCache } from '@velmora/core/presentation/file/write-markdown-m
 import type { PairMember } from '../collaboration/cloud-drives/conflict-names.ts';
 import type { KnownForms } from '../outside-changes/shared-form.ts';
 import { type DeliveredHalves, deliveredHalves } from './delivered-halves.ts';
-import type { ReadFiles, SaidBy } from './earlier-pair.ts';
-import { type Colleague, type EarlierFiles, EarlierPairs, type Readings, type Writer } from './earlier-pairs.ts';
-import { unstamped } from './known-saves.ts';
+import type { ReadFiles, SaidBy } from './earlier-files/earlier-pair.ts';
+import {
+  type Colleague,
+  type EarlierFiles,
+  EarlierPairs,
+  type Readings,
+  type Writer,
+} from './earlier-files/earlier-pairs.ts';
+import { unstamped } from './earlier-files/known-saves.ts';
 
 /** The files at one moment. */
 export interface PairOnDisk extends PresentationPair {

@@ -8,7 +8,7 @@ import { readTableMarkdown } from '../../shared/document/tables/table-words.ts';
 import { mergeTable } from '../outside-changes/merge-tables.ts';
 import type { Typing, Versions } from '../outside-changes/merge-words.ts';
 import { mergeTyped } from '../outside-changes/typed-line.ts';
-import { slidesOf } from './changes-since.ts';
+import { slidesOf } from './earlier-files/changes-since.ts';
 
 /**
  * What the program had read and what it wrote, as if both had the texts in which somebody types.

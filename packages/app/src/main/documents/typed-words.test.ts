@@ -1,9 +1,8 @@
 import type { PresentationRecord, SlideRecord } from '@velmora/core/presentation/file/records';
-import { array, assert, constantFrom, property } from 'fast-check';
 import { expect, test } from 'vitest';
 import { wholeState } from '../outside-changes/merge-document.ts';
 import { slideState } from '../outside-changes/slide-state.ts';
-import { newWords, TypedWords, wordsIn } from './typed-words.ts';
+import { TypedWords } from './typed-words.ts';
 
 const slide = (title: string): SlideRecord => ({
   id: 'one',
@@ -104,17 +103,4 @@ test('an answer is missed when somebody deletes the comment', () => {
   const wouldGo = (next: PresentationRecord) =>
     typed.wouldGo(deck('one', 'two'), { rewritten: new Map(), whole: wholeState(next) });
   expect([deck('two'), deck('one'), { ...deck(), comments: [] }].map(wouldGo)).toEqual([false, true, true]);
-});
-
-test('the new words of a text are those that the older one lacks', () => {
-  const piece = constantFrom('a', 'ab', 'é', 'b', '𝒳', ' ', '\n', '-', 'c1');
-  const text = array(piece, { maxLength: 12 }).map((pieces) => pieces.join(''));
-  assert(
-    property(text, text, text, text, (head, old, now, tail) => {
-      const [older, newer] = [[head + old + tail], [head + now + tail]];
-      const known = wordsIn(older);
-      expect(new Set(newWords(older, newer))).toEqual(new Set([...wordsIn(newer)].filter((word) => !known.has(word))));
-    }),
-    { numRuns: 2000 },
-  );
 });

@@ -7,6 +7,7 @@ import { sameStrings } from '@velmora/core/base/data/lists';
 import { sameData } from '@velmora/core/base/data/plain-data';
 import { changedStretch } from '@velmora/core/base/text/changed-stretch';
 import type { PresentationRecord, SlideRecord } from '@velmora/core/presentation/file/records';
+import { countedWords, newWords } from '../outside-changes/counted-words.ts';
 import { type ExternalMerge, type WholeState, wholeState } from '../outside-changes/merge-document.ts';
 import { type SlideState, slideState } from '../outside-changes/slide-state.ts';
 
@@ -75,7 +76,7 @@ export class TypedWords {
     };
     if (whole) {
       const now = wholeState(here);
-      if (goes(WHOLE, wordsIn(now.headings), wordsIn(whole.headings))) return true;
+      if (goes(WHOLE, countedWords(now.headings), countedWords(whole.headings))) return true;
       const read = known && valuesOfWhole(wholeState(known));
       if (this.#losesValues(WHOLE, valuesOfWhole(now), valuesOfWhole(whole), read)) return true;
     }
@@ -116,7 +117,7 @@ export class TypedWords {
 
   /** Whether the text lacks words that were written here and still stand. */
   isMissingIn(markdown: string, here: PresentationRecord): boolean {
-    const held = wordsIn([markdown]);
+    const held = countedWords([markdown]);
     return here.slides.some((slide) => {
       const typed = this.#bySlide.get(slide.id);
       return typed !== undefined && [...wordsOf(slide)].some((word) => typed.has(word) && !held.has(word));
@@ -166,7 +167,7 @@ function piecesOf(slide: SlideRecord | undefined): ReadonlySet<string> {
 }
 
 function pieces(texts: readonly string[], objects: Iterable<string>): ReadonlySet<string> {
-  return new Set([...wordsIn(texts), ...Array.from(objects, objectPiece), SLIDE]);
+  return new Set([...countedWords(texts), ...Array.from(objects, objectPiece), SLIDE]);
 }
 
 const SLIDE = 'slide:';
@@ -178,7 +179,7 @@ function ownObjects({ objects }: SlideRecord): readonly string[] {
 }
 
 export function wordsOf(slide: Pick<SlideRecord, 'text' | 'notes'> | undefined): ReadonlySet<string> {
-  return wordsIn(textsOf(slide));
+  return countedWords(textsOf(slide));
 }
 
 function textsOf(slide: Pick<SlideRecord, 'text' | 'notes'> | undefined): readonly string[] {
@@ -197,68 +198,3 @@ function atStake(slide: SlideRecord, texts: ReadonlyMap<string, string>, notes =
   const isWhole = Object.entries(slide.text).every(([id, old]) => stays(old, texts.get(id)));
   return isWhole && stays(slide.notes ?? '', notes) ? new Set(ownObjects(slide)) : piecesOf(slide);
 }
-
-/** A word that stands there several times is numbered from the second one on, so that each of them counts. */
-export function wordsIn(texts: readonly string[]): ReadonlySet<string> {
-  const counts = new Map<string, number>();
-  return new Set(Array.from(texts.join('\n').matchAll(WORDS), ([word]) => numbered(word, counted(counts, word))));
-}
-
-const WORDS = /[\p{L}\p{M}\p{N}]+/gu;
-
-const numbered = (word: string, count: number) => (count === 1 ? word : `${word} ${count}`);
-
-/** Whether the word, as `wordsIn` gives it, stands there before as well. */
-export const isRepeated = (piece: string): boolean => /^[^:]+ \d+$/.test(piece);
-
-function counted(counts: Map<string, number>, word: string): number {
-  const count = (counts.get(word) ?? 0) + 1;
-  counts.set(word, count);
-  return count;
-}
-
-/** With more new words than these, all words are compared. */
-const FEW = 30;
-
-/**
- * What `wordsIn` gives for the newer texts and not for the older ones. Long texts are noted at each save, and mostly
- * differ in a word: only what lies around it is taken apart.
- */
-export function newWords(older: readonly string[], newer: readonly string[]): readonly string[] {
-  const [old, now] = [older.join('\n'), newer.join('\n')];
-  if (old === now) return [];
-  const { start, end } = changedStretch(old, now);
-  const head = start === 0 ? 0 : Math.max(now.lastIndexOf(' ', start - 1), now.lastIndexOf('\n', start - 1)) + 1;
-  const rest = now.slice(now.length - (old.length - end));
-  const tail = /[ \n][^]*/.exec(rest)?.[0] ?? '';
-  const between = (text: string) => {
-    const counts = new Map<string, number>();
-    for (const [word] of text.slice(head, text.length - tail.length).matchAll(WORDS)) counted(counts, word);
-    return counts;
-  };
-  const before = between(old);
-  const gained = [...between(now)].filter(([word, count]) => count > (before.get(word) ?? 0));
-  if (gained.length > FEW) {
-    const known = wordsIn(older);
-    return [...wordsIn(newer)].filter((word) => !known.has(word));
-  }
-  return gained.flatMap(([word, count]) => {
-    const had = before.get(word) ?? 0;
-    const around = timesIn(now.slice(0, head), word) + timesIn(tail, word);
-    return Array.from({ length: count - had }, (_, index) => numbered(word, around + had + index + 1));
-  });
-}
-
-function timesIn(text: string, word: string): number {
-  let times = 0;
-  for (let at = text.indexOf(word); at >= 0; at = text.indexOf(word, at + word.length)) {
-    const end = at + word.length;
-    if (!ENDS_IN_WORD.test(text.slice(Math.max(0, at - 2), at)) && !BEGINS_WITH_WORD.test(text.slice(end, end + 2))) {
-      times += 1;
-    }
-  }
-  return times;
-}
-
-const ENDS_IN_WORD = /[\p{L}\p{M}\p{N}]$/u;
-const BEGINS_WITH_WORD = /^[\p{L}\p{M}\p{N}]/u;

@@ -3,8 +3,9 @@
  * back his own words tells nobody.
  */
 import type { PresentationRecord } from '@velmora/core/presentation/file/records';
+import { isRepeated } from '../outside-changes/counted-words.ts';
 import type { ExternalMerge } from '../outside-changes/merge-document.ts';
-import { isRepeated, TypedWords } from './typed-words.ts';
+import { TypedWords } from './typed-words.ts';
 
 export class UnseenWords {
   /** Of two who have written "the", each may take his own back. */

@@ -9,7 +9,7 @@ import { SharedText, type Transaction } from '../../../shared/document/crdt.ts';
 import { isLive } from '../../../shared/document/element-registry.ts';
 import { ORIGINS } from '../../../shared/document/origins.ts';
 import type { DocumentHost } from '../../documents/document-host.ts';
-import { wordsIn } from '../../documents/typed-words.ts';
+import { countedWords } from '../../outside-changes/counted-words.ts';
 import { areWordsGone } from './lost-words.ts';
 import { textPlaceOf } from './text-place.ts';
 
@@ -69,7 +69,7 @@ function isEmptied(old: string, now: string): boolean {
   const [were, are] = [old, now].map(lettersOf) as [string, string];
   const { start, end } = changedStretch(were, are);
   if (end - start <= MOST * were.length) return false;
-  const [words, left] = [wordsIn([old]), wordsIn([now])];
+  const [words, left] = [countedWords([old]), countedWords([now])];
   return [...words].filter((word) => !left.has(word)).length > MOST * words.size;
 }
 

@@ -1,7 +1,7 @@
 import { LongText } from '@velmora/core/base/text/long-text';
 import type { PresentationRecord } from '@velmora/core/presentation/file/records';
 import { expect, test } from 'vitest';
-import { newChainKey, newSaveId } from '../collaboration/save-chain.ts';
+import { newChainKey, newSaveId } from '../../collaboration/save-chain.ts';
 import { EarlierPairs, type Readings, type Writer } from './earlier-pairs.ts';
 
 /** The words of a slide, and a setting. Another program's begin with "> ", those that a colleague saved with "= ". */

@@ -2,7 +2,7 @@
  * Which files somebody had read who wrote these, where nothing but their contents tells it: those of which he would have
  * changed least.
  */
-import type { PairMember } from '../collaboration/cloud-drives/conflict-names.ts';
+import type { PairMember } from '../../collaboration/cloud-drives/conflict-names.ts';
 import { changesSince } from './changes-since.ts';
 import { type EarlierPair, type ReadFiles, saysSame } from './earlier-pair.ts';
 import { heldRecord } from './held-records.ts';

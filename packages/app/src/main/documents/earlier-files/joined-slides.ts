@@ -2,9 +2,9 @@
 import { namedRecord, ownEntry, sameData } from '@velmora/core/base/data/plain-data';
 import type { CompositeReading } from '@velmora/core/presentation/file/read-pair';
 import type { PresentationRecord, SlideRecord } from '@velmora/core/presentation/file/records';
-import { readTableMarkdown } from '../../shared/document/tables/table-words.ts';
-import type { PairMember } from '../collaboration/cloud-drives/conflict-names.ts';
-import { wordsIn } from '../outside-changes/merge-words.ts';
+import { readTableMarkdown } from '../../../shared/document/tables/table-words.ts';
+import type { PairMember } from '../../collaboration/cloud-drives/conflict-names.ts';
+import { wordsIn } from '../../outside-changes/merge-words.ts';
 import { slidesOf } from './changes-since.ts';
 
 /** The record without them: whoever wrote the file may never have had them. */

@@ -5,7 +5,7 @@
 import { Carried } from '@velmora/core/base/caches/carried';
 import { sameStrings } from '@velmora/core/base/data/lists';
 import type { PresentationRecord, SlideRecord } from '@velmora/core/presentation/file/records';
-import type { PairMember } from '../collaboration/cloud-drives/conflict-names.ts';
+import type { PairMember } from '../../collaboration/cloud-drives/conflict-names.ts';
 
 /** By their places. */
 type Facts = ReadonlyMap<string, readonly string[]>;

@@ -5,9 +5,9 @@
  */
 import { isRecord, namedRecord, ownEntry, type PlainRecord, sameData } from '@velmora/core/base/data/plain-data';
 import type { PresentationRecord, SlideRecord } from '@velmora/core/presentation/file/records';
-import type { PairMember } from '../collaboration/cloud-drives/conflict-names.ts';
+import type { PairMember } from '../../collaboration/cloud-drives/conflict-names.ts';
+import { countedWords, isRepeated, newWords } from '../../outside-changes/counted-words.ts';
 import { slidesOf } from './changes-since.ts';
-import { isRepeated, newWords, wordsIn } from './typed-words.ts';
 
 /**
  * What he had read, as far as it counts.
@@ -57,7 +57,7 @@ function asRead(read: unknown, now: unknown, versions: readonly unknown[]): unkn
 function closestText(now: string, versions: readonly unknown[]): string {
   const texts = versions.filter((version) => typeof version === 'string');
   // Whoever has none of its words may have had it empty, as it once was.
-  if (texts.length < versions.length && isDisjoint(wordsIn([now]), wordsIn(texts))) return '';
+  if (texts.length < versions.length && isDisjoint(countedWords([now]), countedWords(texts))) return '';
   const changes = texts.map((text) => weightOf(newWords([text], [now])) + 2 * weightOf(newWords([now], [text])));
   return texts[changes.lastIndexOf(Math.min(...changes))]!;
 }

@@ -2,7 +2,7 @@
 import type { LongText } from '@velmora/core/base/text/long-text';
 import type { PresentationRecord } from '@velmora/core/presentation/file/records';
 import type { PresentationPair } from '@velmora/core/presentation/file/write-pair';
-import type { PairMember } from '../collaboration/cloud-drives/conflict-names.ts';
+import type { PairMember } from '../../collaboration/cloud-drives/conflict-names.ts';
 import { heldRecord } from './held-records.ts';
 
 /** A text that is only asked whether it is another one. */

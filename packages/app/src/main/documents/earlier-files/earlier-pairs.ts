@@ -13,11 +13,10 @@ import type { LongText } from '@velmora/core/base/text/long-text';
 import type { PresentationRecord } from '@velmora/core/presentation/file/records';
 import type { PresentationPair } from '@velmora/core/presentation/file/write-pair';
 import { sha256 } from '@velmora/storage/files/digests';
-import type { PairMember } from '../collaboration/cloud-drives/conflict-names.ts';
-import { chainKeyOf } from '../collaboration/save-chain.ts';
+import type { PairMember } from '../../collaboration/cloud-drives/conflict-names.ts';
+import { chainKeyOf } from '../../collaboration/save-chain.ts';
 import { slidesOf } from './changes-since.ts';
 import { closestPair, leastChanged, type WrittenFiles } from './closest-pair.ts';
-import type { EarlierFile } from './delivered-halves.ts';
 import {
   type EarlierPair,
   MEMBERS,
@@ -54,6 +53,14 @@ const NO_READINGS: Readings = { areDelivered: false, knew: () => false };
 
 /** Whose save it was. A program knows what it has written itself; a colleague's window has merged what stood there. */
 export type Writer = 'here' | 'colleague' | 'program';
+
+/** One of the files, as it was before somebody else wrote the one that stands there now. */
+export interface FileBefore {
+  /** That one took the place of a file that was saved here, which he hadn't read. */
+  readonly isOlder: boolean;
+  /** The slides that the file named, the newest last. */
+  readonly states: readonly Pick<ReadonlySet<string>, 'has'>[];
+}
 
 export interface EarlierFiles extends ReadFiles, Pick<EarlierPair, 'arrived'> {}
 
@@ -182,8 +189,7 @@ export class EarlierPairs {
     return this.#writtenIn(files).some((member) => this.#mayBeSent(member)[0]!.isRemembered);
   }
 
-  /** The file as it was before somebody else wrote the one that stands there now. */
-  file(member: PairMember): Pick<EarlierFile, 'isOlder' | 'states'> {
+  file(member: PairMember): FileBefore {
     const states = this.#mayBeSent(member).map(({ said }) => slidesOf(said[member]));
     return { isOlder: this.#unread[member] !== undefined, states };
   }

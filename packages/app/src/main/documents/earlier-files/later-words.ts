@@ -4,8 +4,8 @@
  */
 import { namedRecord, ownEntry } from '@velmora/core/base/data/plain-data';
 import type { PresentationRecord } from '@velmora/core/presentation/file/records';
-import { readTableMarkdown } from '../../shared/document/tables/table-words.ts';
-import { mergeWords, type Versions, wordsIn } from '../outside-changes/merge-words.ts';
+import { readTableMarkdown } from '../../../shared/document/tables/table-words.ts';
+import { mergeWords, type Versions, wordsIn } from '../../outside-changes/merge-words.ts';
 import { slidesOf } from './changes-since.ts';
 
 /**
