@@ -13,7 +13,7 @@ import {
 } from '@velmora/core/edits/themes/file-checks';
 import { parseThemeLayout, writeThemeLayout } from '@velmora/core/themes/layout-file';
 import { parseThemeMaster, writeThemeMaster } from '@velmora/core/themes/master-file';
-import { layoutFileName, orderThemeLayouts } from '@velmora/core/themes/names';
+import { layoutFileName, orderThemeLayouts, themeFileKey } from '@velmora/core/themes/names';
 import { EMPTY_THEME_SCENE, type LayoutRecord, type MasterRecord, type ThemeScene } from '@velmora/core/themes/records';
 import { FORMAT_VERSION } from '@velmora/core/values/format-version';
 import { presentationTextSchema } from '@velmora/core/objects/object-types';
@@ -183,5 +183,5 @@ export function differingFiles(disk: ThemeFiles, edited: ThemeFiles): readonly T
 
 export function fileText({ masterText, layouts }: ThemeFiles, file: string): string | null {
   if (file === MASTER_FILE) return masterText;
-  return layouts.get(file.slice(0, -'.json'.length))?.text ?? null;
+  return layouts.get(themeFileKey(file))?.text ?? null;
 }
