@@ -131,10 +131,11 @@ export class EditedFiles {
     taking: (overwrite: () => void) => void,
   ): readonly FoundCopy[] | undefined {
     this.#found = found;
-    const displaced = this.displaced(copies, disk);
-    if (differingFiles(this.#disk, disk).length === 0 && displaced.length === 0) return undefined;
+    const [isSame, displaced] = [differingFiles(this.#disk, disk).length === 0, this.displaced(copies, disk)];
+    if (isSame && displaced.length === 0) return undefined;
     const [base, live] = [this.#disk, this.follow()];
     const { files, taken } = mergedFiles({ base, live, file: disk }, displaced);
+    if (isSame && taken.length === 0) return undefined; // what can't be taken in now lies there for long
     const { files: kept } = mergedFiles({ base, live: disk, file: live }, []);
     this.#bring(kept, differingFiles(live, kept), ORIGINS.themeWatcher);
     taking(() => this.#bring(files, differingFiles(kept, files), ORIGINS.outside));

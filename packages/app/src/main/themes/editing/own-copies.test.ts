@@ -121,6 +121,12 @@ test('a copy stays while its file can’t be read, and is taken in once that can
   await runtime.save();
   expect(theme().master.light.accent).toBe('#008800');
   expect(trashed).toEqual([]);
+  await setColor('muted', '#123456');
+  await runtime.save();
+  await refresh();
+  expect(await runtime.turnHistory('undo')).toMatchObject({ status: 'applied' });
+  await refresh();
+  expect(await runtime.turnHistory('redo')).toMatchObject({ status: 'applied' });
   await writeFile(path('title.json'), layout);
   await refresh();
   await runtime.save();
