@@ -110,6 +110,17 @@ test('rows and columns come and go beside the cell that is clicked, or the one w
   for (let undone = 0; undone < 4; undone += 1) await window.press('Control+z');
   await expect.poll(rows, PATIENTLY).toEqual(['What Left Right', 'A long name that breaks 1 20', 'Bold x 3']);
 
+  const corner = await onSlide(
+    `${table} [data-vq-cell-row="1"][data-vq-cell-column="1"]`,
+    '(({ x, y }) => ({ x, y }))(element.getBoundingClientRect())',
+  );
+  const { x, y } = corner as PagePoint;
+  await window.click({ x: cell.x, y: y + 2 }, { count: 2 }); // the borders are only there to be dragged
+  await expect.poll(caretIn, PATIENTLY).toBe('1');
+  await window.click({ x: x - 2, y: cell.y });
+  await expect.poll(caretIn, PATIENTLY).toBe('A long name that breaks');
+  await window.press('Escape');
+
   await window.click(cell, { count: 2 });
   await expect.poll(caretIn, PATIENTLY).toBe('1');
   await window.press('End');

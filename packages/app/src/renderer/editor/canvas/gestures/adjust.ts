@@ -35,6 +35,7 @@ export interface Adjustment {
 }
 
 export class AdjustGesture implements Gesture {
+  readonly click: () => void;
   readonly #context: CanvasContext;
   readonly #aim: EditAim | null;
   readonly #adjustment: Adjustment;
@@ -43,7 +44,8 @@ export class AdjustGesture implements Gesture {
   #from: Point | undefined;
   #edit: GestureEdit | null = null;
 
-  constructor(context: CanvasContext, adjustment: Adjustment) {
+  constructor(context: CanvasContext, adjustment: Adjustment, click: () => void) {
+    this.click = click;
     this.#context = context;
     this.#aim = aimNow(context);
     this.#adjustment = adjustment;

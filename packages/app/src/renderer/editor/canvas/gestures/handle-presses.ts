@@ -68,7 +68,14 @@ export function handlePresses(context: CanvasContext, gestures: GestureControlle
         const line = context.store.getState().objects.get(id);
         return line?.type === 'line' ? new LineEndGesture(context, line, end) : undefined;
       }),
-    adjust: (adjustment, event) => start(event, () => new AdjustGesture(context, adjustment)),
+    adjust(adjustment, event) {
+      const { objectId, tracks } = adjustment;
+      const click = (): void => {
+        // The border lies over the cells of a table whose words are open.
+        if (tracks && context.edits.text.now() === objectId) context.ports.openObject?.(objectId, 'text', event);
+      };
+      start(event, () => new AdjustGesture(context, adjustment, click));
+    },
     spacing(spacing, gap, event) {
       if (!event.shiftKey) start(event, () => new SpacingGesture(context, spacing, gap));
     },

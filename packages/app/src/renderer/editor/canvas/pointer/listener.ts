@@ -146,12 +146,16 @@ export class PointerListener {
   /**
    * Handles and other marks over the slide have presses of their own. They step aside for a tool, but when that was taken
    * up in this very moment they still stand there. Shift selects more, also what lies between objects with equal gaps.
+   * Borders of rows and columns are only dragged: a double click there means the cell.
    */
   #isHandle(event: MouseEvent): boolean {
     const { placementTool, pathDrawing } = editorUi();
-    const aside =
-      placementTool || pathDrawing ? '.materialized-layer *' : event.shiftKey && '.materialized-spacing-handle';
-    const handles = aside ? `:is(${HANDLES}):not(${aside})` : HANDLES;
+    const aside = [
+      (placementTool || pathDrawing) && '.materialized-layer *',
+      event.shiftKey && '.materialized-spacing-handle',
+      event.type === 'dblclick' && '[data-vq-table-axis]',
+    ].filter(Boolean);
+    const handles = `:is(${HANDLES}):not(:is(${aside.join()}))`;
     return event.composedPath().some((node) => node instanceof Element && node.matches(handles));
   }
 

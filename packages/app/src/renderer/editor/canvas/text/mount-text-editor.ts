@@ -136,12 +136,25 @@ export class TextEditing {
   openAt(objectId: string, { type, clientX, clientY }: MouseEvent, opensLink = false): boolean {
     const slideId = this.#context.painter.page?.slideId;
     if (slideId === undefined) return false;
+    const open = this.#open;
+    if (open?.request.objectId === objectId) {
+      this.#underHandles(() => open.editor.focus({ kind: 'caret', clientX, clientY }));
+      return true;
+    }
     const selected = selectionNow()?.objectIds ?? [];
     if (selected.length !== 1 || selected[0] !== objectId) void selectObjects([objectId]);
     const isTable = this.#context.store.getState().objects.get(objectId)?.type === 'table';
     const kind = type === 'dblclick' && !isTable ? 'word' : 'caret';
     requestTextEdit({ slideId, objectId }, { focus: { kind, clientX, clientY }, opensLink });
     return true;
+  }
+
+  /** Where the author pressed, a handle may lie over the words by now. */
+  #underHandles(look: () => void): void {
+    const { overlays } = this.#context.elements;
+    overlays.inert = true;
+    look();
+    overlays.inert = false;
   }
 
   /**
@@ -241,7 +254,7 @@ export class TextEditing {
     elements.overlays.dataset.typing = '';
     this.#beginStep(undefined, ready.abandonIfEmpty?.coalesceKey); // a new text and its first words are one step
     if (focus.kind !== 'search' || !focus.keepsKeys) editor.focusSelection();
-    editor.focusDrawn(focus);
+    this.#underHandles(() => editor.focusDrawn(focus));
     editor.insertText(textEditRequests.settle(ready));
     if (ready.input.exitAfterDelivery) this.end();
     else this.#fit();
