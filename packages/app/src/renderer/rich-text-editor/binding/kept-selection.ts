@@ -26,28 +26,36 @@ export function keepSelection(
   const end = mapping.map(to, -1);
   const isKept = !empty && start < end;
   const caret =
-    (empty && rewrites && endOfRewrittenWord(selection.$head, mapping)) ||
-    caretInMovedLine(transaction, selection.$from) ||
-    caretAmong(transaction, from, isBehindOwn);
-  const [first, last] = isKept ? [start, end] : [caret, caret];
+    (empty && rewrites && endOfRewrittenWord(selection.$head, mapping)) || caretAmong(transaction, from, isBehindOwn);
+  const places: readonly [number, number] = isKept ? [start, end] : [caret, caret];
+  const [first, last] = placesInMovedLine(selection, doc.resolve(places[0])) ?? places;
   const [$first, $last] = [doc.resolve(first), doc.resolve(last)];
   if (!$first.parent.inlineContent || !$last.parent.inlineContent) return;
   const kept = head < anchor ? new TextSelection($last, $first) : new TextSelection($first, $last);
   if (!kept.eq(transaction.selection)) transaction.setSelection(kept);
 }
 
-/** Its words are gone from there, and the very same ones stand in one other place. */
-function caretInMovedLine(
-  { mapping, doc }: Transaction,
-  { pos, parent, parentOffset }: ResolvedPos,
-): number | undefined {
-  if (parentOffset === 0 || !mapping.mapResult(pos, -1).deleted) return undefined;
-  const places: number[] = [];
-  doc.descendants((node, at) => {
-    if (node.isTextblock && node.content.eq(parent.content)) places.push(at + 1 + parentOffset);
+/**
+ * The selection in its line, when that stands elsewhere now. A line is known by its words, unless another one says the same.
+ *
+ * @param $place where the selection would begin otherwise
+ */
+function placesInMovedLine({ $from, $to }: Selection, $place: ResolvedPos): [number, number] | undefined {
+  const words = textOf($from.parent);
+  if (words === '' || !$from.sameParent($to) || textOf($place.parent) === words) return undefined;
+  const [start, ...others] = startsOf(words, $place.node(0));
+  const isKnown = start !== undefined && others.length === 0 && startsOf(words, $from.node(0)).length === 1;
+  return isKnown ? [start + $from.parentOffset, start + $to.parentOffset] : undefined;
+}
+
+/** Where the lines with these words begin. */
+function startsOf(words: string, document: Node): number[] {
+  const starts: number[] = [];
+  document.descendants((node, at) => {
+    if (node.isTextblock && textOf(node) === words) starts.push(at + 1);
     return !node.isTextblock;
   });
-  return places.length === 1 ? places[0] : undefined;
+  return starts;
 }
 
 /** Behind words that somebody else is writing the caret goes along, or its author would begin inside of one. */

@@ -90,14 +90,26 @@ test('a file that changed another paragraph moves nobody’s caret, and a look s
   expect(waiting.reduce((sum, [, update]) => sum + update.length, 0)).toBeLessThan(200);
 });
 
-test('the caret goes along with its line when a file has the lines in another order', () => {
+test.each([
+  ['the caret goes', 9, 9, 'Two!'],
+  ['what is selected goes', 6, 8, '!o'],
+])('%s along with its line when a file has the lines in another order', (_, from, to, line) => {
   const { a, exchange, docs } = pair('One\n\nTwo\n\nThree');
-  caretAt(a, 'One'.length + 2 + 'Two'.length + 1);
+  caretAt(a, from, to);
   const merged = markdownToEditorDocument('Three\n\nTwo\n\nOne');
   docs[1]!.transact(() => rewriteSharedText(docs[1]!.getText('words'), merged));
   exchange();
   a.insertText('!');
-  expect(a.markdown()).toBe('Three\n\nTwo!\n\nOne');
+  expect(a.markdown()).toBe(`Three\n\n${line}\n\nOne`);
+});
+
+test('the caret stays in its line when somebody changes that, and another one says what it said', () => {
+  const { a, b, exchange } = pair('same\n\nsame');
+  caretAt(a, 5);
+  type(b, '', 4, 5);
+  exchange();
+  a.insertText('!');
+  expect(a.markdown()).toBe('sam!\n\nsame');
 });
 
 test('words begin in a text that nobody has written in yet', () => {
