@@ -12,7 +12,6 @@ import { align, commonTokens, type Hunk } from './align-words.ts';
 import { withoutReworded } from './reworded-lines.ts';
 import { withFrontsApart } from './typed-fronts.ts';
 import {
-  blankAfter,
   holdsRun,
   isBlank,
   isWord,
@@ -115,7 +114,12 @@ function areTwo(lines: Lines, others: Lines): boolean {
 
 // The merge
 
-function mergeTokens({ base, live, file }: Versions<readonly Token[]>, favoured: Side, typing?: Typing): Token[] {
+/** All that both did, also where no sentence of either is left. */
+export function mergeTokens(
+  { base, live, file }: Versions<readonly Token[]>,
+  favoured: Side,
+  typing?: Typing,
+): Token[] {
   const alignments = { live: align(base, live), file: align(base, file) };
   const changes = (['live', 'file'] as const).flatMap((side) =>
     alignments[side].hunks.map((hunk) => ({ ...hunk, side })),
@@ -397,6 +401,11 @@ function inOrder(one: readonly Token[], other: readonly Token[]): readonly Token
   const [first, second] = isFirst ? [one, other] : [other, one];
   const isApart = /\s$/.test(first.at(-1)!.key) || /^(w?\s|w[.,:;!?…])/.test(second[0]!.key);
   return isApart ? [...first, ...second] : [...first, blankAfter(first.at(-1)!), ...second];
+}
+
+function blankAfter({ units }: Token): Token {
+  const { attributes } = units.at(-1)!;
+  return { key: 'w ', units: [{ insert: ' ', attributes, opens: false }] };
 }
 
 function withMergedLook({ base, live, file }: Versions<Token>, favoured: Side): Token {

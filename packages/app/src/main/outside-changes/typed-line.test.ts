@@ -7,6 +7,7 @@ test.each([
   ['behind other words', 'Storms and silence', 'Storms and silence eve', 'Winds, quiet', 'Winds, quiet eve'],
   ['behind another sentence', 'Storms.', 'Storms. They', 'Winds.', 'Winds. They'],
   ['amid words that went', 'Storms and silence', 'Storms and much silence', 'Winds, quiet', 'Winds, quiet much'],
+  ['before a word that went', 'A long silence', 'A long and silence', 'A long war', 'A long and war'],
   ['of which half was saved', 'Storms and eve', 'Storms and every', 'Winds or eve', 'Winds or every'],
   ['in an emptied text', 'Storms', 'Storms eve', '', 'eve'],
   ['that stands there, too', 'Ships a day', 'Ships a day a', 'Boats a week', 'Boats a week a'],

@@ -3,18 +3,16 @@
  * types on, and the rest of a word whose beginning went would stick to whatever stands there then.
  */
 import { sameEnds } from '@velmora/core/base/data/lists';
-import { sameData } from '@velmora/core/base/data/plain-data';
 import { editorDocumentToMarkdown } from '@velmora/core/words/rich-text/editor-document';
 import { deltaToEditorDoc } from '../../shared/document/words/delta.ts';
 import { samePairs } from '../../shared/document/words/sequence-diff.ts';
-import { align } from './align-words.ts';
-import { mergeWords, type Side, type Typing, type Versions } from './merge-words.ts';
-import { blankAfter, isBlank, isWord, keysOf, lineKey, linesOf, opensBlock, tokensOf } from './word-tokens.ts';
-import type { Lines, Token } from './word-tokens.ts';
+import { align, type Hunk } from './align-words.ts';
+import { mergeTokens, mergeWords, type Side, type Typing, type Versions } from './merge-words.ts';
+import { isWord, keysOf, lineKey, type Lines, linesOf, type Token, tokensOf } from './word-tokens.ts';
 
 /**
- * What the merge gives, with all that was typed: in its line, where that was only moved, behind what the line says now, or
- * in a line of its own where that one is gone.
+ * What the merge gives, with all that was typed: where it was typed in the line, behind what took the place of the words
+ * around it, or in a line of its own when that one is gone.
  */
 export function mergeTyped(versions: Versions<string>, favoured: Side, typing?: Typing): string {
   const merge = (live: string) => mergeWords({ ...versions, live }, favoured, typing);
@@ -30,25 +28,20 @@ export function mergeTyped(versions: Versions<string>, favoured: Side, typing?: 
     return tokens.some(isWord) && stands <= theirs && theirs <= before; // the file may say the same
   });
   if (lost.length === 0) return merged;
-  const typed = lost.flatMap(({ tokens }) => tokens);
+  const typedIn = (line: readonly Token[]) =>
+    mergeTokens({ base: old, live: withTyped(old, lost, line), file: line }, favoured, typing);
   const place = placeIn(lines, base, at);
-  if (place === undefined) {
-    const own = opensBlock(typed[0]!) ? typed : behind([old[0]!], typed);
-    return merge(written(base.toSpliced(at + 1, 0, own)));
-  }
-  const line = lines[place]!;
-  if (lineKey(line) === lineKey(old)) return written(lines.with(place, now));
-  const half = keysOf(old.slice(lost[0]!.from, lost[0]!.to)); // of a word that was saved meanwhile
-  const isLast = half.length > 0 && sameData(keysOf(line.slice(-half.length)), half);
-  return written(lines.with(place, behind(isLast ? line.slice(0, -half.length) : line, typed)));
+  if (place !== undefined) return written(lines.with(place, typedIn(lines[place]!)));
+  return merge(written(base.toSpliced(at + 1, 0, typedIn([old[0]!]))));
 }
 
-/** What was typed comes behind the line's words, with a blank between them. */
-function behind(line: readonly Token[], typed: readonly Token[]): readonly Token[] {
-  const [last, first] = [line.at(-1)!, typed[0]!];
-  if (isBlank(first)) return behind(line, typed.slice(1));
-  const isApart = !isWord(first) || isBlank(last) || opensBlock(last);
-  return isApart ? [...line, ...typed] : [...line, blankAfter(last), ...typed];
+/** The old line with what was typed, which comes behind those words that the new line has others for. */
+function withTyped(old: readonly Token[], typed: readonly Hunk[], line: readonly Token[]): readonly Token[] {
+  const { hunks } = align(old, line);
+  return typed.reduceRight((tokens, { from, to, tokens: words }) => {
+    const replaced = hunks.find((hunk) => hunk.from < to && from < hunk.to);
+    return replaced ? tokens.toSpliced(replaced.to, 0, ...words) : tokens.toSpliced(from, to - from, ...words);
+  }, old);
 }
 
 /** The line that stands for one of the base, unless that is gone. */

@@ -62,8 +62,3 @@ export function linesOf(tokens: readonly Token[]): Lines {
   const starts = tokens.flatMap((token, at) => (opensBlock(token) ? [at] : []));
   return starts.map((start, at) => tokens.slice(start, starts[at + 1]));
 }
-
-export function blankAfter({ units }: Token): Token {
-  const { attributes } = units.at(-1)!;
-  return { key: 'w ', units: [{ insert: ' ', attributes, opens: false }] };
-}
