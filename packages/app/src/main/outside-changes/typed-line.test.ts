@@ -11,6 +11,7 @@ test.each([
   ['of which half was saved', 'Storms and eve', 'Storms and every', 'Winds or eve', 'Winds or every'],
   ['in an emptied text', 'Storms', 'Storms eve', '', 'eve'],
   ['that stands there, too', 'Ships a day', 'Ships a day a', 'Boats a week', 'Boats a week a'],
+  ['behind two blanks', 'Storms 0 ', 'Storms 0  eve', 'Storms 1', 'Storms   eve 1'],
   ['that the program wrote as well', 'Ships', 'Ships at', 'Ships at sea', 'Ships at sea'],
   [
     'in a line that moved',

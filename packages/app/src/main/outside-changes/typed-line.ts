@@ -8,7 +8,7 @@ import { deltaToEditorDoc } from '../../shared/document/words/delta.ts';
 import { samePairs } from '../../shared/document/words/sequence-diff.ts';
 import { align, type Hunk } from './align-words.ts';
 import { mergeTokens, mergeWords, type Side, type Typing, type Versions } from './merge-words.ts';
-import { isWord, keysOf, lineKey, type Lines, linesOf, type Token, tokensOf } from './word-tokens.ts';
+import { isBlank, isWord, keysOf, lineKey, type Lines, linesOf, type Token, tokensOf } from './word-tokens.ts';
 
 /**
  * What the merge gives, with all that was typed: where it was typed in the line, behind what took the place of the words
@@ -22,9 +22,13 @@ export function mergeTyped(versions: Versions<string>, favoured: Side, typing?: 
   const at = base.length - tail - 1; // a new line belongs to the one before
   if (at < 0 || head < at) return merged;
   const [old, now] = [base[at]!, live.slice(at, live.length - tail).flat()];
-  const counted = [base, linesIn(versions.file), lines].map((each) => keysOf(each.flat()));
+  const counted = [base, linesIn(versions.file), lines].map((each) => solidKeys(each.flat()));
   const lost = align(old, now).hunks.filter(({ tokens }) => {
-    const [before, theirs, stands] = counted.map((keys) => countRuns(keys, keysOf(tokens))) as [number, number, number];
+    const [before, theirs, stands] = counted.map((keys) => countRuns(keys, solidKeys(tokens))) as [
+      number,
+      number,
+      number,
+    ];
     return tokens.some(isWord) && stands <= theirs && theirs <= before; // the file may say the same
   });
   if (lost.length === 0) return merged;
@@ -58,6 +62,9 @@ function placeIn(lines: Lines, base: Lines, at: number): number | undefined {
 }
 
 const linesIn = (words: string): Lines => linesOf(tokensOf(words));
+
+/** Blanks come and go beside words that stay. */
+const solidKeys = (tokens: readonly Token[]) => keysOf(tokens.filter((token) => !isBlank(token)));
 
 const countRuns = (keys: readonly string[], run: readonly string[]): number =>
   keys.filter((_, start) => run.every((key, index) => keys[start + index] === key)).length;
