@@ -1,9 +1,11 @@
-import { expect, test } from 'vitest';
+import { afterEach, expect, test } from 'vitest';
 import { jpegWithSegments, orientationFacts, TINY_PICTURES } from '@velmora/core/media/pictures/tiny-pictures';
 import { joinedBytes, latin1Bytes } from '@velmora/core/media/bytes';
 import { keepPhotosSmall } from './small-photos.ts';
 
 const { avif, avifWithAlpha, jpeg, png, lossyWebp, losslessWebp, extendedWebp } = TINY_PICTURES;
+
+afterEach(() => document.body.replaceChildren());
 
 test.each([2, 3, 4, 5, 6, 7, 8])(
   'a photo with the orientation %i keeps its own pixels, and its looks',

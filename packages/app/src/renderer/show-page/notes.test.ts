@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest';
+import { expect, onTestFinished, test } from 'vitest';
 import type { ShowDeck } from '../../shared/contracts/show-page.ts';
 import type { ShownShow } from '../../shared/show/running-show.ts';
 import { slideNotes } from './notes.ts';
@@ -14,6 +14,7 @@ test('who makes the notes larger goes on reading where they were', () => {
   const lines = Array.from({ length: 40 }, (_, line) => `Line ${line}`);
   const notes = slideNotes({ slides: [{ notes: lines }], settings: {} } as unknown as ShowDeck, 'notes');
   document.body.append(notes.element);
+  onTestFinished(() => notes.element.remove());
   notes.element.style.cssText = 'height:200px;overflow:auto;font-size:calc(var(--notes-size) * 1px)';
   const sized = (notesSize: number) =>
     notes.update({ state: { slide: 0, notesVisible: true, notesSize } } as unknown as ShownShow);

@@ -1,10 +1,11 @@
-import { expect, test } from 'vitest';
+import { expect, onTestFinished, test } from 'vitest';
 import { reloadUnreadPictures, watchPictures } from './picture-reloads.ts';
 
 const GOOD = 'data:image/svg+xml,<svg xmlns="http://www.w3.org/2000/svg" width="1" height="1"/>';
 
 test('a picture that can’t be read stays unseen, is asked for again, and is seen once it comes', async () => {
   const host = document.body.appendChild(document.createElement('div'));
+  onTestFinished(() => host.remove());
   const slide = host.attachShadow({ mode: 'open' });
   watchPictures(slide);
   const picture = slide.appendChild(new Image());
