@@ -6,7 +6,7 @@ import { masterSchemeNames } from '@velmora/core/themes/names';
 import { CheckboxRow } from '../../../kit/controls/rows.tsx';
 import { InspectorTitle } from '../../../kit/controls/section.tsx';
 import { editorSessions } from '../../../kit/editor-sessions.ts';
-import { isRuntimeReadOnly } from '../../../session/runtime-state.ts';
+import { isRuntimeReadOnly, isThemeAwaited } from '../../../session/runtime-state.ts';
 import { dispatchCommand, offersCommand } from '../../commands/dispatch.ts';
 import { differsFromLayout } from '../../plans/slide-resets.ts';
 import { useRuntime, useRuntimeData } from '../../state/editor-page.ts';
@@ -51,8 +51,10 @@ function LayoutRow() {
   const layouts = useRuntimeData(({ snapshot }) => snapshot?.layouts ?? []);
   const entry = layouts.find(({ key }) => key === layout.value);
   const canEdit = useCommandEnabled('edit-theme');
+  const isAwaited = useRuntime(isThemeAwaited);
   // For what the slides have from their layout and can't change themselves.
   const edited = layout.mixed || !offersCommand('edit-theme') ? undefined : entry?.key;
+  if (isAwaited) return null; // there are no layouts yet
   return (
     <>
       <InspectorTitle name={layout.mixed ? text.propertyControls.mixed : (entry?.name ?? layout.value)}>
