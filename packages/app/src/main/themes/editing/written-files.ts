@@ -4,6 +4,7 @@
  */
 import { join } from 'node:path';
 import { isRecord } from '@velmora/core/base/data/plain-data';
+import { reportUnexpectedError } from '@velmora/core/messages/caught-errors';
 import { readStateFile, writeStateFile } from '@velmora/storage/files/state-records';
 
 const TYPE = 'written-theme-files';
@@ -43,7 +44,7 @@ export class WrittenThemeFiles {
       const files = { ...(await this.read(themeKey)), ...Object.fromEntries(last) };
       await writeStateFile(this.#pathOf(themeKey), TYPE, { files });
     };
-    this.#work = this.#work.then(write).catch(() => undefined);
+    this.#work = this.#work.then(write).catch(reportUnexpectedError);
   }
 
   /** Waits for what is being written. */
