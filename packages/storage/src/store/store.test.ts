@@ -12,7 +12,8 @@ import {
   writeSync,
 } from 'node:fs';
 import { dirname, join } from 'node:path';
-import { expect, vi } from 'vitest';
+import { setImmediate } from 'node:timers/promises';
+import { expect } from 'vitest';
 import { test } from '../../../../tests/scratch-folder.ts';
 import { readVersions } from '../versions/saved-versions.ts';
 import { storeFileSystem } from './file-system.ts';
@@ -60,7 +61,7 @@ test('of two programs that write while a save lands, one is in the file and the 
   const opened = openSync(at('slides.md'), 'r+'); // before the save puts another file there
   const { ino } = statSync(at('slides.md'));
   const save = store.save(root, { markdownText: '# Ours' }, token);
-  await vi.waitFor(() => expect(statSync(at('slides.md')).ino).not.toBe(ino), { interval: 1 });
+  while (statSync(at('slides.md')).ino === ino) await setImmediate(); // a timer may come after the save's last look
   writeSync(opened, '# The first program', 0);
   closeSync(opened);
   writeFileSync(at('slides.md'), '# The second program');
