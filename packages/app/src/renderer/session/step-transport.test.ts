@@ -42,4 +42,5 @@ test('a notice that no longer holds leaves those that wait and the one that is s
   expect(waitingNotices.getState().waiting).toEqual([notice('Full'), notice('Away', 'two')]);
   expect(noticeState.getState().notice).toBe(null);
   stop();
+  waitingNotices.setState({ waiting: [] });
 });

@@ -1,8 +1,9 @@
 import { drained } from '@velmora/core/base/resumable';
+import { sceneFontFamily } from '@velmora/core/markup/fonts';
 import { madeOptions, madeScene, madeText, MADE_STYLE } from '@velmora/core/markup/made-scenes';
 import { sceneMarkup } from '@velmora/core/markup/slide';
 import type { TextNode } from '@velmora/core/scene/node-types';
-import { afterEach, expect, test } from 'vitest';
+import { afterAll, afterEach, beforeAll, expect, test } from 'vitest';
 import { page } from 'vitest/browser';
 import { boxAround } from './path-text.ts';
 import { measurableTextNodes, wordsOf } from './text-nodes.ts';
@@ -12,6 +13,23 @@ const host = document.createElement('div');
 host.style.cssText =
   'position:absolute;left:0;top:0;width:400px;height:300px;overflow:hidden;background:#fff;z-index:9999';
 afterEach(() => host.remove());
+
+// The font that ships: a computer may have others, whose letters reach elsewhere.
+const HEBREW = new URL(
+  '../../../../../node_modules/@expo-google-fonts/noto-sans-hebrew/400Regular/NotoSansHebrew_400Regular.ttf',
+  import.meta.url,
+).href;
+const BOLD_HEBREW = new URL(
+  '../../../../../node_modules/@expo-google-fonts/noto-sans-hebrew/700Bold/NotoSansHebrew_700Bold.ttf',
+  import.meta.url,
+).href;
+const faces = Object.entries({ 400: HEBREW, 700: BOLD_HEBREW }).map(
+  ([weight, url]) => new FontFace(sceneFontFamily('Noto Sans Hebrew'), `url(${url})`, { weight }),
+);
+beforeAll(async () => {
+  for (const face of faces) document.fonts.add(await face.load());
+});
+afterAll(() => faces.forEach((face) => document.fonts.delete(face)));
 
 /** The box around all dark pixels of what stands there. */
 async function darkBox(): Promise<number[]> {
