@@ -1,10 +1,11 @@
 /** Cells of a chart that should hold a number and hold other words. */
 import type { RichTextNode } from '../../words/rich-text/record.ts';
 import { cellWords } from './cell-words.ts';
+import { isSpreadsheetError } from './spreadsheet-errors.ts';
 import { readChartNumber } from './written-numbers.ts';
 
 export interface CellsWithoutNumber {
-  /** Of the first one. Both count from 1, with the header and the names. */
+  /** Of the first one that was meant to be a number, or else of the first. Both count from 1, with the header and the names. */
   readonly row: number;
   readonly column: number;
   readonly words: string;
@@ -23,9 +24,15 @@ export function chartCellsWithoutNumber(table: RichTextNode, isCounter: boolean)
       if (column === 0) continue;
       const words = cellWords(cell);
       if (words === '' || readChartNumber(words)) continue;
-      first ??= { row: row + 1, column: column + 1, words };
       count += 1;
+      if (first && (isMeantAsNumber(first.words) || !isMeantAsNumber(words))) continue;
+      first = { row: row + 1, column: column + 1, words };
     }
   }
   return first && { ...first, count };
+}
+
+/** Whether somebody misses a number there. Words without digits, such as "n/a", are written on purpose. */
+export function isMeantAsNumber(words: string): boolean {
+  return /\p{Nd}/u.test(words) || isSpreadsheetError(words);
 }

@@ -16,6 +16,7 @@ import { plainDigits } from '../../base/text/plain-digits.ts';
 import { lowered, RAISED } from '../../base/text/raised-digits.ts';
 import { plainInlineTokens } from '../../words/markdown/dialect.ts';
 import type { InlineToken } from '../../words/markdown/tokens.ts';
+import { isSpreadsheetError } from './spreadsheet-errors.ts';
 
 export interface ChartNumber {
   readonly value: number;
@@ -45,7 +46,7 @@ export function readChartNumber(text: string, rule: NumberRule = FILE_READING_RU
 export function readWrittenNumber(text: string, rule: NumberRule): WrittenNumber | null {
   const written = inPlainDigits(text.trim(), rule);
   const match = numberPattern(rule).exec(written);
-  if (!match || looksLikeLink(written)) return null;
+  if (!match || isSpreadsheetError(written) || looksLikeLink(written)) return null;
   const { sign1 = '', prefix = '', sign2 = '', digits = '', raised = '', rest = '' } = match.groups!;
   const power = powerOfTen(digits, raised);
   if (power === null) return null;
@@ -134,6 +135,10 @@ function sameRule(a: NumberRule, b: NumberRule): boolean {
   return a.decimal === b.decimal && a.group === b.group && a.primary === b.primary && a.secondary === b.secondary;
 }
 
+/** Word processors and web pages write a dash for it, or a hyphen at which no line breaks. */
+const MINUS = '\\-\\u2010-\\u2014\\u2212';
+const LAST_MINUS = new RegExp(`(?<![:.,])[${MINUS}]$`);
+
 const patterns = new BoundedCache<string, RegExp>(64);
 
 function numberPattern({ decimal, group }: NumberRule): RegExp {
@@ -142,7 +147,7 @@ function numberPattern({ decimal, group }: NumberRule): RegExp {
     const separators = ` \\u00a0\\u202f\\u2009'\\u2019${point}${literalPattern(group)}`;
     const afterLetter = '\\.(?<=\\p{L}\\p{M}*\\.)'; // the period of "No.5" belongs to the word
     const digits = `(?!${afterLetter})(?:${point})?[0-9](?:[0-9${separators}]*[0-9])?`;
-    const signs = '(?<sign1>[-\\u2212]?)(?<prefix>[^0-9\\-\\u2212]*?)(?<sign2>[-\\u2212]?)';
+    const signs = `(?<sign1>[${MINUS}]?)(?<prefix>[^0-9${MINUS}]*?)(?<sign2>[${MINUS}]?)`;
     const power = `(?:${TIMES_TEN.source.slice(1)})?(?:\\^[({]?[-+\\u2212]?[0-9]+[)}]?|[${RAISED}]+)`;
     return new RegExp(`^${signs}(?<digits>${digits})(?<raised>${power})?(?<rest>[^0-9]*)${PATTERN_END}`, 'iu');
   });
@@ -202,7 +207,7 @@ function numberSigns(
   const closed = /^([^()]*)\)([^]*)$/.exec(suffix);
   const inParentheses = opened !== null && closed !== null;
   const bareSuffix = inParentheses ? closed[1]! + closed[2]! : suffix;
-  const positiveSuffix = bareSuffix.replace(/(?<![:.,])[-\u2212]$/, '');
+  const positiveSuffix = bareSuffix.replace(LAST_MINUS, '');
 
   if (sign1 || sign2 || inParentheses || positiveSuffix !== bareSuffix) {
     return {
