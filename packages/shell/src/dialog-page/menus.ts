@@ -19,7 +19,8 @@ export function openPopupMenu(question: DrawnMenu, language: string, answer: Ans
   if (place.fromKeys) panel.markFirst();
   stage.element.addEventListener('keydown', (event) => {
     event.preventDefault();
-    panel.press(event);
+    if (isShortcut(event)) answer();
+    else panel.press(event);
   });
   leaveByPressingOutside(stage, answer);
   return stage;
@@ -66,10 +67,7 @@ export function openMenuBar({ menus, label, opens }: DrawnMenuBar, language: str
     panel = new MenuPanel(submenu, { below: title.getBoundingClientRect() }, label, {
       stage: stage.element,
       choose: ({ number }) => answer(number),
-      leave: () => {
-        close();
-        mark(marked);
-      },
+      leave: () => answer(), // a bar that stayed would take the words that its author goes on with
       beside: (step) => open(marked + step, true),
       showsAccessKeys: true,
     });
@@ -84,6 +82,9 @@ export function openMenuBar({ menus, label, opens }: DrawnMenuBar, language: str
       else if (!isOpenByMove) close();
       isOpenByMove = false;
     });
+    title.addEventListener('click', () => {
+      if (!panel) answer();
+    });
     // The bar may have come up under a pointer at rest, while its author uses the keys.
     title.addEventListener('pointermove', () => {
       if (index === marked) return;
@@ -95,7 +96,7 @@ export function openMenuBar({ menus, label, opens }: DrawnMenuBar, language: str
   stage.element.addEventListener('keydown', (event) => {
     event.preventDefault();
     const { key } = event;
-    if (key === 'F10' || key === 'Alt') answer();
+    if (key === 'F10' || key === 'Alt' || isShortcut(event)) answer();
     else if (panel) panel.press(event);
     else if (key === 'ArrowRight') mark(marked + 1);
     else if (key === 'ArrowLeft') mark(marked - 1);
@@ -112,6 +113,9 @@ export function openMenuBar({ menus, label, opens }: DrawnMenuBar, language: str
   else mark(0);
   return stage;
 }
+
+/** Whoever presses one is done with the menu, and its letter is no entry's. */
+const isShortcut = ({ key, ctrlKey, metaKey }: KeyboardEvent): boolean => key.length === 1 && (ctrlKey || metaKey);
 
 /**
  * A click outside only closes the menu. The secondary button, pressed elsewhere, goes on to what lies there and may

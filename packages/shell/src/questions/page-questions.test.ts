@@ -249,6 +249,24 @@ test('a button opens the first menu, whose letters are told to those who can’t
   stop();
 });
 
+test('whoever leaves the menus writes on in the page', async () => {
+  const chosen: string[] = [];
+  const stop = shell.questions.on('menuChosen', (_, id) => chosen.push(id));
+  shell.questions.setApplicationMenu([{ label: '&File', submenu: ENTRIES }]);
+  const leave = [() => press('Escape'), () => press('f', 2), () => click('menuitem', 'File')];
+  for (const leaves of leave) {
+    await window.page.runScript('document.activeElement.select()');
+    shell.questions.openApplicationMenu(window);
+    await find('menuitem', 'Copy');
+    await leaves();
+    for (const letter of 'fc') await press(letter);
+    expect(await window.page.runScript('document.activeElement.value')).toBe('fc');
+  }
+  await window.page.runScript(`document.activeElement.value = 'words'; heard.length = 0`);
+  expect(chosen).toEqual([]);
+  stop();
+});
+
 test('a menu without enough room leaves the bar free, from which the next one is opened', async () => {
   const chosen: string[] = [];
   const stop = shell.questions.on('menuChosen', (_, id) => chosen.push(id));
