@@ -239,7 +239,12 @@ export interface PaintedTextStyle {
 
 /** A gradient in the scheme's own colours. */
 export type PaintedGradient =
-  | { readonly type: 'linear'; readonly angle: number; readonly line?: LinearGradient['line']; readonly stops: Stops }
+  | {
+      readonly type: 'linear';
+      readonly angle: number;
+      readonly line?: NonNullable<LinearGradient['line']>;
+      readonly stops: Stops;
+    }
   | {
       readonly type: 'radial';
       readonly center: Point;

@@ -94,33 +94,31 @@ export function gradientColorAt(
 
 // Linear gradients
 
-function placedLinearCss(fill: LinearGradient, { box, frame, region }: FillPlacement): string | undefined {
-  if (!box) return undefined;
-  const { angle, line } = fill;
-  const painted = lengthAcross(box, angle);
-  if (!(painted > 0)) return undefined;
-
-  if (line) {
-    const { center, length } = lineInFrame(line, frame ?? wholeBox(box));
-    const stops = placedStops(fill, distanceAlong(angle, center, centerOf(box)), length, painted);
-    return `linear-gradient(${thousandths(angle)}deg,${stops(-LINEAR_STOP_LIMIT, LINEAR_STOP_LIMIT)})`;
-  }
-  if (!region || !hasArea(region) || isWholeBox(region, box)) return undefined;
-  const offset = distanceAlong(angle, middleOf(region), centerOf(box));
-  const stops = placedStops(fill, offset, lengthAcross(region, angle), painted);
-  return `linear-gradient(${angle}deg,${stops(0, 100)})`;
+function placedLinearCss(fill: LinearGradient, placement: FillPlacement): string | undefined {
+  const positions = placedStopPositions(fill, placement);
+  if (!positions) return undefined;
+  const { angle, line, stops } = fill;
+  const [least, most] = line ? [-LINEAR_STOP_LIMIT, LINEAR_STOP_LIMIT] : [0, 100];
+  const placed = stops.map(({ color }, index) => {
+    return `${colorCss(color)} ${thousandths(clamp(positions[index]! * 100, least, most))}%`;
+  });
+  return `linear-gradient(${line ? thousandths(angle) : angle}deg,${placed.join(',')})`;
 }
 
-/** The stops of a gradient whose middle lies `offset` from the middle of the box, which is `painted` long. */
-function placedStops({ stops }: LinearGradient, offset: number, length: number, painted: number) {
-  const positions = gradientStopPositions(stops);
-  return (least: number, most: number) =>
-    stops
-      .map(({ color }, index) => {
-        const percent = (((positions[index]! - 0.5) * length + offset) / painted) * 100 + 50;
-        return `${colorCss(color)} ${thousandths(clamp(percent, least, most))}%`;
-      })
-      .join(',');
+/** Where the stops stand on a line that just fills the box, from 0 to 1. Nothing for a gradient that fills it itself. */
+export function placedStopPositions(
+  { angle, line, stops }: Omit<LinearGradient, 'type'>,
+  { box, frame, region }: FillPlacement,
+): readonly number[] | undefined {
+  if (!box) return undefined;
+  const painted = lengthAcross(box, angle);
+  const isFitted = region && hasArea(region) && !isWholeBox(region, box);
+  if (!(painted > 0) || !(line || isFitted)) return undefined;
+  const { center, length } = line
+    ? lineInFrame(line, frame ?? wholeBox(box))
+    : { center: middleOf(region!), length: lengthAcross(region!, angle) };
+  const offset = distanceAlong(angle, center, centerOf(box));
+  return gradientStopPositions(stops).map((position) => ((position - 0.5) * length + offset) / painted + 0.5);
 }
 
 function alongLine({ angle, line }: LinearGradient, size: Size, frame: Frame) {
@@ -196,7 +194,7 @@ function stopsCss({ stops }: Gradient): string {
 }
 
 /** Colours count as much as they are seen, so that a transparent one doesn't darken its neighbour. */
-function mixedColor(from: RgbaColor, to: RgbaColor, fraction: number): RgbaColor {
+export function mixedColor(from: RgbaColor, to: RgbaColor, fraction: number): RgbaColor {
   const a = lerp(from.a, to.a, fraction);
   const channel = (name: 'r' | 'g' | 'b') => (a > 0 ? lerp(from[name] * from.a, to[name] * to.a, fraction) / a : 0);
   return { r: channel('r'), g: channel('g'), b: channel('b'), a };

@@ -26,6 +26,7 @@ import { shownFillColor, solidFill } from './colors.ts';
 import { unsupportedEffects } from './effect-warnings.ts';
 import { objectShapeName } from './element-names.ts';
 import { addShape, type SlideContext, warnAbout } from './export-context.ts';
+import { areaFill } from './gradients.ts';
 import { wordLinkElement } from './links.ts';
 import { contoursGeometry, presetGeometry, roundedGeometry } from './media/custom-geometry.ts';
 import { addAudio, addVideo, addWebVideo } from './media/media-elements.ts';
@@ -103,8 +104,7 @@ function addParts({ node, frame, geometry, words }: ShapeParts, slide: SlideCont
     number,
   ];
   const turn = 'rotation' in node ? angleUnits(node.rotation) : 0;
-  const fill = 'fill' in node ? shownFillColor(node, colorRoles) : undefined;
-  if ('gradient' in node && node.gradient) warnAbout(node, slide)(texts.pptx.gradientFill);
+  const fill = 'fill' in node ? areaFill(node, colorRoles, node.opacity, { box: frame }) : solidFill(undefined);
   addShape(slide, objectShapeName(node.id), (shape) =>
     element(
       'p:sp',
@@ -121,7 +121,7 @@ function addParts({ node, frame, geometry, words }: ShapeParts, slide: SlideCont
         {},
         place({ x, y, width, height }, { rot: turn || undefined }),
         geometry,
-        solidFill(fill, node.opacity),
+        fill,
         outlineOf(node, colorRoles, units),
       ),
       words,
@@ -162,8 +162,8 @@ function textContext(node: TextNode | ShapeNode | TableNode, words: Words, slide
   const { deck, joined, scene } = slide;
   const { style, marks, fields } = words;
   const warn = warnAbout(node, slide);
-  if (style.fill) warn(texts.pptx.gradientText);
-  if (node.opacity > 0 && node.opacity < 1 && 'fill' in node && shownFillColor(node, scene.colorRoles)) {
+  const isFilled = 'fill' in node && (node.gradient !== undefined || shownFillColor(node, scene.colorRoles));
+  if (node.opacity > 0 && node.opacity < 1 && isFilled) {
     warn(texts.pptx.fadedWords);
   }
   return {
@@ -216,10 +216,8 @@ function shapeGeometry(node: ShapeNode, { deck }: SlideContext): XmlElement {
 }
 
 function addPath(node: PathNode, slide: SlideContext): void {
-  const { frame, trim, strokeFill, strokeWeight } = node;
-  const warn = warnAbout(node, slide);
-  if (trim.start > 0 || trim.end < 1) warn(texts.pptx.pathTrim);
-  if (strokeFill && strokeWeight > 0) warn(texts.pptx.gradientStroke);
+  const { frame, trim } = node;
+  if (trim.start > 0 || trim.end < 1) warnAbout(node, slide)(texts.pptx.pathTrim);
   const geometry = contoursGeometry(pathGeometryContours(node.geometry), ...unitPath(frame, slide.deck));
   addParts({ node, frame, geometry }, slide);
 }

@@ -9,9 +9,9 @@ import { text } from '@velmora/core/interface/text/current-text';
 import { notesPlainText } from '../../output/notes-text.ts';
 import { withBakedScale } from './baked-scale.ts';
 import { addSlideObject } from './build-object.ts';
-import { shownFillColor, solidFill } from './colors.ts';
 import { BACKGROUND_FILL_NAME, BACKGROUND_PICTURE_NAME } from './element-names.ts';
 import { addShape, type ExportContext, type SlideContext } from './export-context.ts';
+import { areaFill } from './gradients.ts';
 import { addSoundtrack } from './media/media-elements.ts';
 import { addPicture } from './media/picture-element.ts';
 import { pictureRecord } from './media/picture-records.ts';
@@ -76,14 +76,13 @@ async function addBackground(slide: SlideContext): Promise<void> {
 }
 
 function addGround(slide: SlideContext): void {
-  const { scene, joined, deck, warn } = slide;
+  const { scene, joined, deck } = slide;
   const { fill } = scene.background;
   const shown = shownBackground(joined.slide)?.fill;
   const gradient = shown && 'stops' in shown ? shown : undefined;
   if (fill.color === undefined && !gradient) return;
-  if (gradient) warn(text.pptx.gradientFill);
   const [width, height] = [deck.units.emu(scene.width), deck.units.emu(scene.height)];
-  const color = solidFill(shownFillColor({ fill, gradient }, scene.colorRoles));
+  const color = areaFill({ fill, gradient }, scene.colorRoles, 1, { box: scene });
   addShape(slide, BACKGROUND_FILL_NAME, (shape) => filledBox(shape, place({ x: 0, y: 0, width, height }), color));
 }
 

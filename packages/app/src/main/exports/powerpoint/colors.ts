@@ -1,7 +1,8 @@
 /** Colours and fills in PowerPoint files: six digits, and beside them how opaque the colour is. */
 import { colorHex, resolvedColor } from '@velmora/core/base/colors/colors';
 import { COLOR_EPSILON, type RgbaColor } from '@velmora/core/base/colors/color-math';
-import { fillColor } from '@velmora/core/scene/advice/backdrop/fill-colors';
+import type { Gradient } from '@velmora/core/objects/records/property-values';
+import { fillColor, TRANSPARENT } from '@velmora/core/scene/advice/backdrop/fill-colors';
 import type { ColorRoles, CssPaint } from '@velmora/core/scene/node-types';
 import { element, type XmlElement } from './package/elements.ts';
 import { fractionUnits } from './units.ts';
@@ -23,15 +24,19 @@ export function namedFill(color: string, roles: ColorRoles, opacity = 1): XmlEle
   return solidFill(resolvedColor(color, roles), opacity);
 }
 
+/** A colour as it is seen in an object. What the scheme lacks can't be seen. */
+export function seenColor(color: string, roles: ColorRoles, opacity = 1): RgbaColor {
+  const shown = resolvedColor(color, roles) ?? TRANSPARENT;
+  return { ...shown, a: shown.a * opacity };
+}
+
 /** What is filled as nodes and backgrounds are. */
 export interface FilledArea {
   readonly fill?: CssPaint;
-  readonly gradient?: { readonly stops: readonly { readonly color: string }[] } | undefined;
+  readonly gradient?: Gradient | undefined;
 }
 
-/** The one colour that PowerPoint shows of a fill: the first of a gradient. Nothing where nothing is filled. */
-export function shownFillColor({ fill, gradient }: FilledArea, roles: ColorRoles): RgbaColor | undefined {
-  const first = gradient?.stops[0];
-  if (first) return resolvedColor(first.color, roles);
+/** Nothing where nothing is filled, or with more than one colour. */
+export function shownFillColor({ fill }: FilledArea, roles: ColorRoles): RgbaColor | undefined {
   return fill?.color === undefined ? undefined : fillColor(fill, roles);
 }

@@ -1,7 +1,8 @@
 /** The outlines of shapes and lines. Strokes of boxes lie inside of them, those of lines and paths on them. */
 import { descriptorDefault } from '@velmora/core/objects/catalogue/defaults';
 import type { ColorRoles, FlatNode } from '@velmora/core/scene/node-types';
-import { namedFill } from './colors.ts';
+import { namedFill, seenColor } from './colors.ts';
+import { gradientFill } from './gradients.ts';
 import { element, type XmlElement } from './package/elements.ts';
 import { powerPointDash } from './stroke-styles.ts';
 import type { SlideUnits } from './units.ts';
@@ -14,13 +15,15 @@ export function outlineOf(node: FlatNode, roles: ColorRoles, units: SlideUnits):
   if (!(weight > 0) || !('strokeWeight' in node)) return element('a:ln', frame, element('a:noFill'));
 
   const { dash, cap } = powerPointDash(node.strokeStyle);
-  const stops = node.type === 'path' ? node.strokeFill?.stops : undefined;
-  const color = stops?.[0]?.color ?? node.stroke ?? (descriptorDefault(node.type, 'stroke') as string);
+  const gradient = node.type === 'path' ? node.strokeFill : undefined;
+  const color = node.stroke ?? (descriptorDefault(node.type, 'stroke') as string);
   const arrow = { type: 'triangle', w: 'lg', len: 'lg' };
   return element(
     'a:ln',
     { ...frame, cap: node.type === 'path' ? 'rnd' : cap },
-    namedFill(color, roles, node.opacity),
+    gradient
+      ? gradientFill(gradient, (each) => seenColor(each, roles, node.opacity))
+      : namedFill(color, roles, node.opacity),
     element('a:prstDash', { val: dash }),
     followsLine ? element('a:round') : element('a:miter', { lim: 800_000 }),
     node.type === 'line' && node.capStart === 'arrow' ? element('a:headEnd', arrow) : undefined,

@@ -88,9 +88,6 @@ export const exportsText: Section<'export' | 'movie' | 'pptx'> = () => ({
     soundFailed: 'VelMora konnte den Ton nicht zum Film hinzufügen. Versuche es erneut.',
   },
   pptx: {
-    gradientFill: 'Eine Verlaufsfüllung hat in PowerPoint die Farbe ihres ersten Stopps.',
-    gradientStroke: 'Eine Verlaufskontur hat in PowerPoint die Farbe ihres ersten Stopps.',
-    gradientText: 'Text mit Verlauf hat in PowerPoint die Farbe seines ersten Stopps.',
     textPath: 'PowerPoint zeigt den Text gerade in seinem Feld, ohne seinen Pfad.',
     pathTrim: 'PowerPoint zeigt den ganzen Pfad, ohne das Trimmen.',
     tableRotation: 'PowerPoint kann eine Tabelle nicht drehen. Sie wird gerade exportiert.',

@@ -91,9 +91,6 @@ export function exportsText() {
       soundFailed: 'VelMora couldn’t add the audio to the movie. Try again.',
     },
     pptx: {
-      gradientFill: 'Gradient fill uses its first color stop in PowerPoint.',
-      gradientStroke: 'Gradient stroke uses its first color stop in PowerPoint.',
-      gradientText: 'Gradient text uses its first color stop in PowerPoint.',
       textPath: 'PowerPoint shows the text straight in its box, without its path.',
       pathTrim: 'PowerPoint shows the whole path, without its trim.',
       tableRotation: 'PowerPoint can’t rotate a table. The table is exported upright.',

@@ -90,9 +90,6 @@ export const exportsText: Section<'export' | 'movie' | 'pptx'> = () => ({
     soundFailed: 'VelMora no pudo agregar el audio al video. Vuelve a intentarlo.',
   },
   pptx: {
-    gradientFill: 'El relleno con degradado usa su primera parada de color en PowerPoint.',
-    gradientStroke: 'El trazo con degradado usa su primera parada de color en PowerPoint.',
-    gradientText: 'El texto con degradado usa su primera parada de color en PowerPoint.',
     textPath: 'PowerPoint muestra el texto recto en su cuadro, sin su trazado.',
     pathTrim: 'PowerPoint muestra el trazado entero, no solo su tramo.',
     tableRotation: 'PowerPoint no puede girar una tabla. La tabla se exporta recta.',

@@ -90,9 +90,6 @@ export const exportsText: Section<'export' | 'movie' | 'pptx'> = () => ({
     soundFailed: 'VelMora n’a pas pu ajouter le son à la vidéo. Réessayez.',
   },
   pptx: {
-    gradientFill: 'Le remplissage en dégradé prend son premier point de couleur dans PowerPoint.',
-    gradientStroke: 'Le contour en dégradé prend son premier point de couleur dans PowerPoint.',
-    gradientText: 'Le texte en dégradé prend son premier point de couleur dans PowerPoint.',
     textPath: 'PowerPoint affiche le texte droit dans sa zone, sans son tracé.',
     pathTrim: 'PowerPoint affiche tout le tracé, sans sa découpe.',
     tableRotation: 'PowerPoint ne peut pas pivoter un tableau. Le tableau est exporté droit.',

@@ -89,9 +89,6 @@ export const exportsText: Section<'export' | 'movie' | 'pptx'> = (words) => ({
     soundFailed: 'ムービーにオーディオを追加できませんでした。もう一度お試しください。',
   },
   pptx: {
-    gradientFill: 'PowerPointでは、グラデーションの塗りが最初のカラー分岐点のカラーになります。',
-    gradientStroke: 'PowerPointでは、グラデーションの線が最初のカラー分岐点のカラーになります。',
-    gradientText: 'PowerPointでは、グラデーションのテキストが最初のカラー分岐点のカラーになります。',
     textPath: 'PowerPointでは、テキストがパスに沿わず、ボックスの中にまっすぐ表示されます。',
     pathTrim: 'PowerPointでは、トリムされずにパス全体が表示されます。',
     tableRotation: 'PowerPointは表を回転できません。表は回転せずに書き出されます。',

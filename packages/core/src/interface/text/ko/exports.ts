@@ -90,9 +90,6 @@ export const exportsText: Section<'export' | 'movie' | 'pptx'> = (words) => {
       soundFailed: 'VelMora가 동영상에 오디오를 추가할 수 없습니다. 다시 시도하십시오.',
     },
     pptx: {
-      gradientFill: 'PowerPoint에서 그레이디언트 채우기는 첫 번째 색상점을 사용합니다.',
-      gradientStroke: 'PowerPoint에서 그레이디언트 테두리는 첫 번째 색상점을 사용합니다.',
-      gradientText: 'PowerPoint에서 그레이디언트 텍스트는 첫 번째 색상점을 사용합니다.',
       textPath: 'PowerPoint는 텍스트를 패스 없이 상자 안에 똑바로 표시합니다.',
       pathTrim: 'PowerPoint는 트리밍 없이 패스 전체를 표시합니다.',
       tableRotation: 'PowerPoint는 표를 회전할 수 없습니다. 표는 회전하지 않은 상태로 내보냅니다.',

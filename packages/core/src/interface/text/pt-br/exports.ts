@@ -90,9 +90,6 @@ export const exportsText: Section<'export' | 'movie' | 'pptx'> = () => {
       soundFailed: 'O VelMora não conseguiu adicionar o áudio ao filme. Tente novamente.',
     },
     pptx: {
-      gradientFill: 'No PowerPoint, o preenchimento em degradê usa a primeira parada de cor.',
-      gradientStroke: 'No PowerPoint, o contorno em degradê usa a primeira parada de cor.',
-      gradientText: 'No PowerPoint, o texto em degradê usa a primeira parada de cor.',
       textPath: 'O PowerPoint mostra o texto reto na caixa dele, sem o caminho.',
       pathTrim: 'O PowerPoint mostra o caminho inteiro, sem o trecho.',
       tableRotation: 'O PowerPoint não pode girar uma tabela. A tabela é exportada sem rotação.',

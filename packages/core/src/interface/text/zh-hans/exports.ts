@@ -77,9 +77,6 @@ export const exportsText: Section<'export' | 'movie' | 'pptx'> = () => ({
     soundFailed: 'VelMora 无法把音频添加到影片。请重试。',
   },
   pptx: {
-    gradientFill: '渐变填充在 PowerPoint 中使用其第一个色标。',
-    gradientStroke: '渐变描边在 PowerPoint 中使用其第一个色标。',
-    gradientText: '渐变文本在 PowerPoint 中使用其第一个色标。',
     textPath: 'PowerPoint 在框中以直线显示文本，不使用其路径。',
     pathTrim: 'PowerPoint 显示整条路径，不使用其修剪。',
     tableRotation: 'PowerPoint 无法旋转表格。表格会以正立方式导出。',

@@ -122,7 +122,7 @@ function withShadows(shape: XmlElement, node: SceneNode, scene: SlideScene, { un
   if (node.type === 'text') {
     const shadow = node.style.dropShadow ?? node.dropShadow;
     if (!shadow) return shape;
-    if (childOf(childOf(shape, 'p:spPr')!, 'a:solidFill')) return withShadow(shape, shadow, opacity, scene, units);
+    if (!childOf(childOf(shape, 'p:spPr')!, 'a:noFill')) return withShadow(shape, shadow, opacity, scene, units);
     return withLetterShadow(shape, shadow, opacity, scene, units);
   }
   const letters = node.type === 'shape' ? node.text?.style.dropShadow : undefined;

@@ -13,7 +13,7 @@ import type { RichTextNode, TextMark } from '@velmora/core/words/rich-text/recor
 import { isMarkdownCommentNode, resolvedInlineNodes } from '@velmora/core/words/rich-text/text-blocks';
 import { guidOf } from '../package/deck-parts.ts';
 import { element, type XmlElement } from '../package/elements.ts';
-import { letterColor, type RunLook, runProperties, type TextContext } from './text-options.ts';
+import { type RunLook, runProperties, type TextContext } from './text-options.ts';
 
 /** What a block does to its words: see `StyledRun`. */
 export interface BlockLook {
@@ -58,7 +58,7 @@ function slideNumber(shown: string, look: RunLook, context: TextContext): XmlEle
 
 function markedLook(marks: readonly TextMark[], block: BlockLook, context: TextContext): RunLook {
   const { style, marks: styles, roles } = context;
-  const { color, size, weight } = runStyle({ marks, ...block }, { ...style, color: letterColor(style) }, styles, roles);
+  const { color, size, weight } = runStyle({ marks, ...block }, style, styles, roles);
   const isCode = marks.includes('code');
   const baseline = marks.find(isBaselineMark);
   let { fontFamily: font, tracking } = style;

@@ -3,10 +3,13 @@ import { compositeColor, type RgbaColor } from '@velmora/core/base/colors/color-
 import { resolvedColor } from '@velmora/core/base/colors/colors';
 import { text } from '@velmora/core/interface/text/current-text';
 import { drawnColumn } from '@velmora/core/markup/tables';
+import { gradientColorAt } from '@velmora/core/objects/paint/fills';
+import { TRANSPARENT } from '@velmora/core/scene/advice/backdrop/fill-colors';
 import type { TableNode } from '@velmora/core/scene/node-types';
-import { namedFill, shownFillColor, solidFill } from '../colors.ts';
+import { namedFill, seenColor, shownFillColor, solidFill } from '../colors.ts';
 import { objectShapeName } from '../element-names.ts';
 import { addShape, type SlideContext, warnAbout } from '../export-context.ts';
+import { gradientFill } from '../gradients.ts';
 import { element, type XmlElement } from '../package/elements.ts';
 import { place } from '../package/shape-tree.ts';
 import { inlineParagraph } from './rich-text.ts';
@@ -16,7 +19,6 @@ export function addTable(node: TableNode, slide: SlideContext, context: TextCont
   const warn = warnAbout(node, slide);
   if (node.rotation !== 0) warn(text.pptx.tableRotation);
   if (node.style.dropShadow) warn(text.pptx.tableTextEffects);
-  if (node.gradient) warn(text.pptx.gradientFill);
   const { emu } = slide.deck.units;
   const { frame, cells, columnWidths, rowHeights } = node;
   // Not every program mirrors tables, so the columns are written as they stand.
@@ -50,7 +52,7 @@ export function addTable(node: TableNode, slide: SlideContext, context: TextCont
 const TABLES = 'http://schemas.openxmlformats.org/drawingml/2006/table';
 
 function cell(node: TableNode, row: number, column: number, slide: SlideContext, context: TextContext): XmlElement {
-  const { cells, headerRow, headerColumn, opacity, style } = node;
+  const { cells, headerRow, headerColumn, style } = node;
   const own = drawnColumn(node, column);
   const { align, content } = cells[row]![own]!;
   const isHeader = (headerRow && row === 0) || (headerColumn && own === 0);
@@ -73,7 +75,7 @@ function cell(node: TableNode, row: number, column: number, slide: SlideContext,
       'a:tcPr',
       { marL: 0, marR: 0, marT: 0, marB: 0, anchor: ANCHORS[style.verticalAlign] },
       borders,
-      solidFill(cellColor(node, row, isHeader, slide), opacity),
+      cellFill(node, { row, column, isHeader }, slide),
     ),
   );
 }
@@ -99,11 +101,41 @@ function bordersOf(
 /** How much of the text's colour lies over the table's own. */
 const TINTS = { header: 0.1, everyOther: 0.05 };
 
-function cellColor(node: TableNode, row: number, isHeader: boolean, { scene }: SlideContext): RgbaColor | undefined {
-  const { alternatingRows, style } = node;
-  const tint = isHeader ? TINTS.header : alternatingRows && row % 2 === 1 ? TINTS.everyOther : 0;
-  const base = shownFillColor(node, scene.colorRoles);
-  const ink = resolvedColor(style.color, scene.colorRoles);
-  if (tint === 0 || !ink) return base;
-  return compositeColor({ ...ink, a: ink.a * tint }, base ?? { r: 0, g: 0, b: 0, a: 0 });
+interface CellPlace {
+  readonly row: number;
+  /** As it is drawn, from the left. */
+  readonly column: number;
+  readonly isHeader: boolean;
 }
+
+/** A gradient runs over the whole table. */
+function cellFill(node: TableNode, place: CellPlace, { scene: { colorRoles } }: SlideContext): XmlElement {
+  const { alternatingRows, style, gradient, opacity } = node;
+  const tint = place.isHeader ? TINTS.header : alternatingRows && place.row % 2 === 1 ? TINTS.everyOther : 0;
+  const ink = resolvedColor(style.color, colorRoles);
+  const tinted = (base: RgbaColor | undefined) =>
+    tint === 0 || !ink ? base : compositeColor({ ...ink, a: ink.a * tint }, base ?? TRANSPARENT);
+  if (!gradient) return solidFill(tinted(shownFillColor(node, colorRoles)), opacity);
+
+  const { frame, ...box } = cellBox(node, place);
+  if (gradient.type === 'radial') {
+    const middle = { x: box.width / 2 - frame.x, y: box.height / 2 - frame.y };
+    return solidFill(tinted(gradientColorAt(gradient, frame, colorRoles)?.(middle)), opacity);
+  }
+  const colorOf = (color: string) => {
+    const shown = tinted(seenColor(color, colorRoles)) ?? TRANSPARENT;
+    return { ...shown, a: shown.a * opacity };
+  };
+  return gradientFill(gradient, colorOf, { box, frame });
+}
+
+/** With the frame of the table as it is seen from the corner of the cell. */
+function cellBox(node: TableNode, { row, column }: CellPlace) {
+  const { columnWidths, rowHeights } = node;
+  const widths = columnWidths.map((_, at) => columnWidths[drawnColumn(node, at)]!);
+  const [x, y] = [sum(widths.slice(0, column)), sum(rowHeights.slice(0, row))];
+  const frame = { x: -x, y: -y, width: sum(widths), height: sum(rowHeights) };
+  return { width: widths[column]!, height: rowHeights[row] ?? 0, frame };
+}
+
+const sum = (lengths: readonly number[]): number => lengths.reduce((total, length) => total + length, 0);

@@ -4,7 +4,8 @@ import { COLOR_EPSILON } from '@velmora/core/base/colors/color-math';
 import type { ColorText, Frame } from '@velmora/core/objects/records/property-values';
 import type { ColorRoles, MarkStyles, PaintedTextStyle } from '@velmora/core/scene/node-types';
 import type { ShownFieldValues } from '@velmora/core/words/fields/field-table';
-import { colorElement, solidFill } from '../colors.ts';
+import { colorElement, seenColor, solidFill } from '../colors.ts';
+import { gradientFill } from '../gradients.ts';
 import { element, type XmlElement } from '../package/elements.ts';
 import { HIGHEST_LINE, LARGEST_TYPE, type SlideUnits } from '../units.ts';
 import type { Typefaces } from './typefaces.ts';
@@ -42,14 +43,10 @@ export interface RunLook {
 
 /** How words look that no mark changes. */
 export function plainLook(style: PaintedTextStyle): RunLook {
-  const { fontFamily, fontSize, fontWeight, fontStyle, tracking } = style;
+  const { fontFamily, fontSize, fontWeight, fontStyle, tracking, color } = style;
   const italic = fontStyle === 'italic';
-  const color = letterColor(style);
   return { font: fontFamily, size: fontSize, weight: fontWeight, italic, color, tracking };
 }
-
-/** PowerPoint gets the first colour of letters that are painted with a gradient. */
-export const letterColor = ({ color, fill }: PaintedTextStyle): ColorText => fill?.stops[0]?.color ?? color;
 
 /** In thousandths of a percent of the line. PowerPoint makes such letters smaller by itself. */
 const BASELINES = { superscript: 30_000, subscript: -25_000 } as const;
@@ -84,12 +81,13 @@ export function runProperties(
     baseline: baseline && BASELINES[baseline],
   };
   const shown = resolvedColor(color, roles) ?? resolvedColor(style.color, roles);
+  const isPainted = style.fill !== undefined && color === style.color; // marks have colours of their own
   const face = { typeface: typeface.name, pitchFamily: typeface.isMono ? FIXED_PITCH : undefined };
   return element(
     name,
     attributes,
     letterOutline(style, roles, opacity, units),
-    solidFill(shown, opacity),
+    isPainted ? gradientFill(style.fill!, (each) => seenColor(each, roles, opacity)) : solidFill(shown, opacity),
     element('a:latin', face),
     EAST_ASIAN.test(words) ? element('a:ea', { typeface: '+mn-ea' }) : undefined,
     element('a:cs', face),
