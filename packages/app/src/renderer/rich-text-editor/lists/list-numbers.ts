@@ -45,7 +45,12 @@ function expectedNumbers(before: ListContainer['positions'], edited: ReadonlySet
 }
 
 /** A list at the beginning of a run starts at 1 by itself. */
-function withStart(place: ListPlace, number: number, index: number, after: ReturnType<typeof positionsOf>): ListPlace {
+export function withStart(
+  place: ListPlace,
+  number: number,
+  index: number,
+  after: ListContainer['positions'],
+): ListPlace {
   const followsList = after[index - 1] !== undefined && after[index - 1]!.depth >= place.depth;
   return { ...place, start: number === 1 && !followsList ? undefined : number };
 }

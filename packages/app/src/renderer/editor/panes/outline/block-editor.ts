@@ -19,6 +19,7 @@ import { caretAt, mapSelectionThroughEdit, select, selectionOf } from './field-s
 import { ParagraphIdKeeper } from './kept-paragraph-ids.ts';
 import { completeCodeFence } from './lines/code-fences.ts';
 import type { KeyEdit } from './lines/line-edits.ts';
+import { typedNumber } from './lines/typed-number.ts';
 import { selectedSourceWords } from './selected-source.ts';
 import {
   isComplete,
@@ -219,13 +220,15 @@ export class OutlineEditor {
     words.typed = field.value;
     if (this.#run) this.#run.end = field.selectionStart;
     if (inputType.startsWith('delete')) this.#refills = true;
-    if (!this.#isComposing && inputType === 'insertText' && data) this.#closeFence(field, before, data);
+    if (!this.#isComposing && inputType === 'insertText' && data) this.#complete(field, before, data);
     this.#writeSoon();
     editorSessions.historyChanged();
   }
 
-  #closeFence(field: HTMLTextAreaElement, before: string, typed: string): void {
+  #complete(field: HTMLTextAreaElement, before: string, typed: string): void {
     const { selectionEnd: caret } = field;
+    const number = typed === ' ' ? typedNumber(field.value, caret) : null;
+    if (number) this.#replace(field, number);
     const fence = completeCodeFence(before, field.value, caret, typed);
     if (fence) this.#replace(field, { ...fence, insert: fence.text, selectionStart: caret, selectionEnd: caret });
   }

@@ -5,6 +5,7 @@ import { mapCaretThroughPieces, mergeLineEdits } from './line-merge.ts';
 import { outlineReturn } from './return-key.ts';
 import { settleOutlineText } from './settled-text.ts';
 import { indentOutline } from './tab-key.ts';
+import { typedNumber } from './typed-number.ts';
 
 /** A text with its caret or selection between bars, after a key. */
 function pressed(marked: string, press: (text: string, start: number, end: number) => KeyEdit | null): string {
@@ -94,6 +95,16 @@ test.each([
   const caret = after.lastIndexOf('`', after.endsWith('\n```') && before.endsWith('\n```') ? 3 : undefined) + 1;
   const added = completeCodeFence(before, after, caret, '`');
   expect(added ? after.slice(0, added.from) + added.text + after.slice(added.to) : 'nothing').toBe(completed);
+});
+
+test.each([
+  ['12. a\n13. 14. |', '12. a\n14) |'],
+  ['12. a\n13. 13. |\n14. b', '12. a\n13. |\n14. b'],
+  ['> 1. 3. |', '> 3. |'],
+  ['- 14. |', 'nothing'],
+  ['```\n1. 3. |\n```', 'nothing'],
+])('a number typed in %j', (typed, written) => {
+  expect(pressed(typed, typedNumber)).toBe(written);
 });
 
 test.each([
