@@ -102,6 +102,7 @@ export interface EditedPlace {
 
 export interface EditorMirror {
   composing(isComposing: boolean): void;
+  withLastChange(change: () => void): void;
   bind(words: BoundPlace): () => void;
 }
 

@@ -405,8 +405,15 @@ export class SlideTextEditor extends WordFormatting {
     const settled = isTouched
       ? (withoutEmptyBlocks(state) ?? withoutEndBlanks(state, opened, this.#isShared))
       : undefined;
-    if (settled) this.editor.view.dispatch(settled);
+    if (settled) this.#settle(settled);
     this.#runs?.ended();
+  }
+
+  #settle(settled: Transaction): void {
+    const { mirror } = this.options;
+    const dispatch = () => this.editor.view.dispatch(settled.setMeta('addToHistory', false));
+    if (mirror) mirror.withLastChange(dispatch);
+    else dispatch();
   }
 
   #wordsChanged(transaction: Transaction): void {

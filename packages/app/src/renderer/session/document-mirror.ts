@@ -84,6 +84,8 @@ export class DocumentMirror {
   #held: DocumentPublication[] = [];
   #isComposing = false;
   #session: TextSession | undefined;
+  /** That of the last change. */
+  #lastSession: TextSession | undefined;
   /** Updates of the transactions that are just ending. */
   #ending: { readonly update: Uint8Array; readonly transaction: Transaction }[] = [];
 
@@ -248,6 +250,7 @@ export class DocumentMirror {
     const sessionId = this.#sessionId;
     if (ended.length === 0 || sessionId === undefined) return;
     const words = ended.map(({ transaction }) => wordsChangedIn(transaction)).find((place) => place);
+    this.#lastSession = this.#session;
     queue.send({
       sessionId,
       document: presentation.document,
@@ -266,6 +269,14 @@ export class DocumentMirror {
 
   endTextSession(coalesceKey: string): void {
     if (this.#session?.coalesceKey === coalesceKey) this.#session = undefined;
+  }
+
+  /** A change that nobody sees goes with the last one: a step of its own would be undone without anything to see. */
+  withLastChange(change: () => void): void {
+    const session = this.#session;
+    this.#session = this.#lastSession ?? session;
+    change();
+    this.#session = session;
   }
 
   // Words and slides
