@@ -23,6 +23,7 @@ import { keysAwait } from './keys/new-on-its-way.ts';
 import { deleteMedia } from './media-library.ts';
 import { deleteSlides, duplicateSlides } from './slides.ts';
 import { duplicateShownLayout, mayLosePlaceholders } from './theme-editing.ts';
+import { tellByLetter } from './told-by-letter.ts';
 import { deleteSelectedVersions } from './versions.ts';
 
 type PlanForSelection = (
@@ -173,11 +174,19 @@ export const resetObjects = (request: CommandRequest): Promise<unknown> =>
   );
 
 /** Locks all of them, or unlocks them when all are locked. */
-export function toggleLock(request: CommandRequest): Promise<unknown> {
-  return editSelection((slide, objectIds) => {
-    const locked = !selectedObjectsOf(slide, objectIds).every((object) => isLockedItself(object, slide));
-    return { type: 'setObjectFlags', slideId: slide.id, objectIds, locked };
+export async function toggleLock(request: CommandRequest): Promise<void> {
+  let locked: readonly string[] = [];
+  const result = await editSelection((slide, objectIds) => {
+    const locks = !selectedObjectsOf(slide, objectIds).every((object) => isLockedItself(object, slide));
+    locked = locks ? objectIds : [];
+    return { type: 'setObjectFlags', slideId: slide.id, objectIds, locked: locks };
   }, request);
+  if (!request.byLetter || locked.length === 0 || result?.status !== 'applied') return;
+  const { activeSlideId } = selectionNow() ?? {};
+  tellByLetter(text.notices.objectsLocked(locked.length), result.step, (slides) => {
+    const slide = slides.find(({ id }) => id === activeSlideId);
+    return slide?.objects.some((object) => locked.includes(object.id) && isLockedItself(object, slide)) ?? false;
+  });
 }
 
 export const toggleHidden = (request: CommandRequest): Promise<unknown> =>

@@ -4,15 +4,15 @@ import { mintId } from '@velmora/core/base/text/stable-ids';
 import { text } from '@velmora/core/interface/text/current-text';
 import type { LayoutRecord } from '@velmora/core/themes/records';
 import type { RuntimeSnapshot } from '../../../shared/contracts/runtime-snapshot.ts';
-import { noticeState, showNotice } from '../../session/notices.ts';
 import { windowSession, runtimeNow } from '../state/editor-page.ts';
 import { setEditorUi } from '../state/editor-ui-store.ts';
 import { selectSlides } from '../state/selection.ts';
-import type { CommandRequest } from './command-request.ts';
-import { turnDocument } from './history.ts';
+import { viewNow } from '../state/view-store.ts';
+import { type CommandRequest, listMeant } from './command-request.ts';
 import { inputAwaitsPage, keysAwait, pressesAwaitPage } from './keys/new-on-its-way.ts';
 import { movedSection, selectedSection, slidesOfSection } from './sections.ts';
 import { moveSlidesOperation } from './slide-moves.ts';
+import { tellByLetter } from './told-by-letter.ts';
 
 type SlidesOf = (snapshot: RuntimeSnapshot) => OperationRecord | null;
 
@@ -26,8 +26,10 @@ const showNew = (produce: SlidesOf, request: CommandRequest): Promise<void> =>
 
 /** With the layout of the active slide, mostly. */
 export function newSlide(request: CommandRequest): Promise<void> {
+  // In the list and the outline people write on.
+  const takesWords = listMeant(request) === 'slides' || viewNow().sidebarView === 'outline';
   return showNew((snapshot) => {
-    const layout = layoutForNewSlide(snapshot);
+    const layout = layoutForNewSlide(snapshot, takesWords);
     return layout === undefined ? null : newSlideOperation(snapshot, layout);
   }, request);
 }
@@ -57,14 +59,22 @@ export function newSlideOperation(
 /** Of these, one begins something: what an author writes next is something else. */
 const OPENING_LAYOUTS: ReadonlySet<string> = new Set(['title', 'section']);
 
-/** Nobody wants a second title slide: after it, as after the first slide, comes a layout with room for words. */
-export function layoutForNewSlide({ document, layouts, master }: RuntimeSnapshot): string | undefined {
+/**
+ * Nobody wants a second title slide: after it, as after the first slide, comes a layout with room for words.
+ *
+ * @param takesWords something is about to be written there, which a blank slide has no place for
+ */
+export function layoutForNewSlide(
+  { document, layouts, master }: RuntimeSnapshot,
+  takesWords = false,
+): string | undefined {
   const usable = layouts.filter(({ error }) => error === undefined);
   const { presentation, selection } = document;
   const active = presentation.slides.find(({ id }) => id === selection.activeSlideId);
   const isUsable = usable.some(({ key }) => key === active?.layout);
   const isOpening = active === presentation.slides[0] || OPENING_LAYOUTS.has(active?.layout ?? '');
-  if (active?.layout !== undefined && isUsable && !isOpening) return active.layout;
+  const isFit = !isOpening && (!takesWords || hasWordsPlaceholder(master?.layouts.get(active?.layout ?? '')));
+  if (active?.layout !== undefined && isUsable && isFit) return active.layout;
   const size = master?.document.size ?? { width: 1920, height: 1080 };
   const withContent = usable.find(({ key }) => {
     const layout = master?.layouts.get(key);
@@ -72,6 +82,11 @@ export function layoutForNewSlide({ document, layouts, master }: RuntimeSnapshot
   });
   return (withContent ?? usable[0])?.key;
 }
+
+const hasWordsPlaceholder = (layout: LayoutRecord | undefined): boolean =>
+  Object.values(layout?.scene.objects ?? {}).some(
+    (entry) => entry.type === 'own' && entry.placeholder === true && entry.object.type === 'text',
+  );
 
 /** One that takes a good part of the slide, and isn't its title. */
 function hasContentPlaceholder({ scene }: LayoutRecord, { width, height }: { width: number; height: number }): boolean {
@@ -122,22 +137,10 @@ export async function toggleSkipped({ holds, byLetter }: CommandRequest): Promis
     );
   };
   const result = await windowSession().submitEdit(toggle, undefined, undefined, { expected: holds });
-  if (byLetter && skipped.length > 0 && result?.status === 'applied') tellSkipped(skipped, result.step);
-}
-
-/** For as long as it holds. */
-function tellSkipped(slideIds: readonly string[], step: string | undefined): void {
-  const { label, detail: info } = text.commands.undo;
-  const message = text.notices.slidesSkipped(slideIds.length);
-  showNotice(message, 'transient', { action: { label, info, run: () => turnDocument('undo', step) } });
-  const { notice } = noticeState.getState();
-  const stop = windowSession().runtime.subscribe(({ snapshot }) => {
-    const slides = snapshot?.document.presentation.slides ?? [];
-    const isShown = noticeState.getState().notice === notice;
-    if (isShown && slides.some(({ id, skipped }) => skipped && slideIds.includes(id))) return;
-    stop();
-    if (isShown) showNotice(null);
-  });
+  if (!byLetter || skipped.length === 0 || result?.status !== 'applied') return;
+  tellByLetter(text.notices.slidesSkipped(skipped.length), result.step, (slides) =>
+    slides.some((slide) => slide.skipped && skipped.includes(slide.id)),
+  );
 }
 
 /** Back to what their layouts say; their content stays. */

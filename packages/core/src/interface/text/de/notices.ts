@@ -60,6 +60,10 @@ export const noticesText: Section<'notices' | 'fields' | 'keptMarkdown' | 'outpu
       copyAnimationFirst: 'Kopiere zuerst eine Animation.',
       mayBeThousands: (figure) =>
         `„${figure}“ zählt als Zahl mit Dezimalstellen. Wenn Tausender gemeint sind, schreibe die Zahl ohne dieses Zeichen.`,
+      objectsLocked: (count) =>
+        count === 1
+          ? 'Dieses Objekt ist geschützt und kann nicht geändert werden.'
+          : `${groupedNumber(count)} Objekte sind geschützt und können nicht geändert werden.`,
       slidesSkipped: (count) =>
         count === 1
           ? 'Diese Folie wird beim Präsentieren und Exportieren ausgelassen.'

@@ -53,6 +53,10 @@ export function noticesText() {
       copyAnimationFirst: 'Copy an animation first.',
       mayBeThousands: (figure: string) =>
         `“${figure}” was pasted as a number with decimals. If it’s in the thousands, type it without that mark.`,
+      objectsLocked: (count: number) =>
+        count === 1
+          ? 'This object is locked, so it can’t be changed.'
+          : `${count} objects are locked, so they can’t be changed.`,
       slidesSkipped: (count: number) =>
         count === 1
           ? 'This slide is skipped when you present or export.'

@@ -56,6 +56,10 @@ export const noticesText: Section<'notices' | 'fields' | 'keptMarkdown' | 'outpu
     copyAnimationFirst: 'Copia primero una animación.',
     mayBeThousands: (figure) =>
       `“${figure}” se ha pegado como un número con decimales. Si son miles, escríbelo sin ese signo.`,
+    objectsLocked: (count) =>
+      count === 1
+        ? 'Este objeto está bloqueado y no se puede cambiar.'
+        : `${groupedNumber(count)} objetos están bloqueados y no se pueden cambiar.`,
     slidesSkipped: (count) =>
       count === 1
         ? 'Esta diapositiva se omite al presentar y exportar.'

@@ -56,6 +56,10 @@ export const noticesText: Section<'notices' | 'fields' | 'keptMarkdown' | 'outpu
     copyAnimationFirst: 'Copiez d’abord une animation.',
     mayBeThousands: (figure) =>
       `«\u00A0${figure}\u00A0» a été collé comme un nombre à décimales. S’il s’agit de milliers, saisissez-le sans ce signe.`,
+    objectsLocked: (count) =>
+      count < 2
+        ? 'Cet objet est verrouillé et ne peut pas être modifié.'
+        : `${groupedNumber(count)} objets sont verrouillés et ne peuvent pas être modifiés.`,
     slidesSkipped: (count) =>
       count < 2
         ? 'Cette diapositive est ignorée à la lecture et à l’exportation.'

@@ -400,6 +400,7 @@ export const SAMPLE_VALUES: Readonly<Record<string, readonly (readonly unknown[]
   'notices.layoutSaved': [['‹layout›']],
   'notices.layoutSavedWithoutAnimation': [['‹layout›']],
   'notices.mayBeThousands': [['‹figure›']],
+  'notices.objectsLocked': [[0, 1, 2, 1234]],
   'notices.pictureFileMissing': [['‹object›']],
   'notices.picturesFileMissing': [[['‹names›'], ['‹names›', '‹names 2›']]],
   'notices.picturesNotRendered': [[['‹names›'], ['‹names›', '‹names 2›']]],

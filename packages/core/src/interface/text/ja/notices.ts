@@ -55,6 +55,10 @@ export const noticesText: Section<'notices' | 'fields' | 'keptMarkdown' | 'outpu
     copyAnimationFirst: '先にアニメーションをコピーしてください。',
     mayBeThousands: (figure) =>
       `“${figure}”は小数として扱われます。千以上の数値の場合は、その記号を入れずに入力してください。`,
+    objectsLocked: (count) =>
+      count === 1
+        ? 'このオブジェクトはロックされているため、変更できません。'
+        : `${groupedNumber(count)}個のオブジェクトはロックされているため、変更できません。`,
     slidesSkipped: (count) =>
       count === 1
         ? 'このスライドは再生と書き出しでスキップされます。'

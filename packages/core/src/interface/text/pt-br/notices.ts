@@ -55,6 +55,10 @@ export const noticesText: Section<'notices' | 'fields' | 'keptMarkdown' | 'outpu
     copyAnimationFirst: 'Copie uma animação primeiro.',
     mayBeThousands: (figure) =>
       `“${figure}” foi colado como um número com casas decimais. Se for um número de milhares, digite-o sem esse sinal.`,
+    objectsLocked: (count) =>
+      count === 1
+        ? 'Este objeto está bloqueado e não pode ser alterado.'
+        : `${groupedNumber(count)} objetos estão bloqueados e não podem ser alterados.`,
     slidesSkipped: (count) =>
       count === 1
         ? 'Este slide é omitido ao apresentar e exportar.'

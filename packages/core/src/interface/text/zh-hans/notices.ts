@@ -50,6 +50,8 @@ export const noticesText: Section<'notices' | 'fields' | 'keptMarkdown' | 'outpu
       copyAnimationSelection: `请选择一个带动画的对象来${words.standard.copy}其动画。`,
       copyAnimationFirst: `请先${words.standard.copy}动画。`,
       mayBeThousands: (figure) => `“${figure}”已作为小数粘贴。如果它是上千的数字，请不带该符号重新输入。`,
+      objectsLocked: (count) =>
+        count === 1 ? '此对象已锁定，无法更改。' : `${groupedNumber(count)} 个对象已锁定，无法更改。`,
       slidesSkipped: (count) =>
         count === 1 ? '演示和导出时会跳过这张幻灯片。' : `演示和导出时会跳过 ${groupedNumber(count)} 张幻灯片。`,
       picturesNotPasted: `文字之间的图片未粘贴。请单独${words.standard.copy}图片再粘贴。`,

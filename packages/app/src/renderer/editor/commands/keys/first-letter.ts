@@ -9,7 +9,7 @@ import { isKeyOf } from './keys-of.ts';
 const NEXT_LETTER_MS = 300;
 
 /** Slow typists need as long within a word. Who writes after a command thinks for longer. */
-export const WITHIN_WORD_MS = 500;
+export const WITHIN_WORD_MS = 900;
 
 let first: { readonly letter: string; readonly run: () => void; readonly timer: number } | undefined;
 

@@ -9,7 +9,7 @@ import { applySelection } from '../../state/selection.ts';
 import { activeSlide } from '../../state/shown-objects.ts';
 import { requestTextEdit } from '../../state/text-edit-requests.ts';
 
-/** Nobody begins with these, and many slides do without. */
+/** Nobody begins with these, and many slides do without, unless they have no other words. */
 const SIDE_WORDS: ReadonlySet<string | undefined> = new Set(['label', 'caption']);
 
 /**
@@ -38,9 +38,10 @@ export function missingWords({ inLines = false } = {}): EditTarget | null {
   /** What was typed a moment ago isn't in the snapshot yet. Long words are never written for this. */
   const isEmpty = ({ id, text }: SlideObject): boolean =>
     !text?.trim() && !mirror.markdownFor({ slideId: slide.id, objectId: id })?.trim();
-  const empty = slide.objects
-    .filter((object) => object.type === 'text')
-    .filter((text) => !SIDE_WORDS.has(text.textStyle) && isEmpty(text))
+  const texts = slide.objects.filter((object) => object.type === 'text');
+  const main = texts.filter(({ textStyle }) => !SIDE_WORDS.has(textStyle));
+  const empty = (main.length > 0 ? main : texts)
+    .filter(isEmpty)
     .filter(({ textStyle }) => !inLines || textStyle !== 'title');
   const next =
     empty.find((text) => inside.includes(text)) ?? empty.find(({ textStyle }) => textStyle === 'title') ?? empty[0];
