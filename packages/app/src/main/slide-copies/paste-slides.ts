@@ -4,12 +4,14 @@
  */
 import { join } from 'node:path';
 import type { OperationRecord } from '@velmora/core/edits/operations';
+import { awaitedId, linkedIdHere, linkedSlideIds, wordsBySlide } from '@velmora/core/edits/landing/slides-elsewhere';
 import { presentationFileUses, renameSlideFiles } from '@velmora/core/presentation/file/file-uses';
+import type { PresentationRecord } from '@velmora/core/presentation/file/records';
 import { AuthorError } from '@velmora/core/messages/author-message';
 import { text } from '@velmora/core/interface/text/current-text';
 import { humanizeThemeKey } from '@velmora/core/themes/names';
 import { pathExists } from '@velmora/storage/files/file-identity';
-import type { PlainRecord } from '@velmora/core/base/data/plain-data';
+import { namedRecord, ownEntry, type PlainRecord } from '@velmora/core/base/data/plain-data';
 import type { DocumentHost } from '../documents/document-host.ts';
 import { type Bring, bringingFiles } from '../media/brought-files.ts';
 import { importCarriedFile } from '../media/carried-files.ts';
@@ -64,7 +66,11 @@ async function pasteWithFiles(
   const { presentation } = copied.paste;
   const slides = presentation.slides.map((slide) => renameSlideFiles(slide, (path) => files.get(path) ?? path));
   const isForeign = copied.source.folder !== host.folder.key;
-  const paste = { ...copied.paste, presentation: { ...presentation, slides }, isForeign };
+  const paste = {
+    ...copied.paste,
+    presentation: { ...presentation, slides },
+    ...(isForeign && { idsHere: idsHere(copied, host.core.document) }),
+  };
   const isThere = host.core.document.slides.some(({ id }) => id === afterSlideId);
   const operation: OperationRecord = {
     type: 'insertSlidePaste',
@@ -87,6 +93,20 @@ async function pasteWithFiles(
     },
   }));
   return { status: 'applied', slideIds };
+}
+
+/** For slides of another presentation: what they and those to which their links lead are called in this one. */
+function idsHere({ from, paste }: CopiedSlides, { id: ownId, slides }: PresentationRecord): Record<string, string> {
+  const here = { id: ownId, words: wordsBySlide(slides) };
+  const awaited = new Set([...linkedSlideIds(slides)].filter((id) => !ownEntry(here.words, id)));
+  const arriving = paste.presentation.slides;
+  const ids = new Map([...linkedSlideIds(arriving)].map((id) => [id, linkedIdHere(id, { from, here })]));
+  for (const { id } of arriving) {
+    const wanted = awaitedId(id, { from, here }, awaited);
+    if (wanted === undefined) ids.delete(id);
+    else ids.set(id, wanted);
+  }
+  return namedRecord(ids);
 }
 
 interface FileSources extends Pick<SlidePasting, 'readable'> {

@@ -5,6 +5,12 @@
 import { isPlainRecord, namedRecord, type PlainRecord } from '@velmora/core/base/data/plain-data';
 import { isMediaListPath } from '@velmora/core/base/names/member-paths';
 import { earlierLayouts } from '@velmora/core/edits/landing/fills';
+import {
+  type KnownSlides,
+  linkedSlideIds,
+  readKnownSlides,
+  wordsBySlide,
+} from '@velmora/core/edits/landing/slides-elsewhere';
 import { refuseNewerSlides } from '@velmora/core/edits/newer-content';
 import { text } from '@velmora/core/interface/text/current-text';
 import { AuthorError } from '@velmora/core/messages/author-message';
@@ -69,8 +75,18 @@ export async function slidesForCopy(
       master: new TextDecoder().decode(found.selected.sourceBytes),
       layouts: namedRecord(layouts),
     },
+    linked: partedSlides(document, chosen),
     ...(Object.keys(generated).length > 0 && { generated }),
   });
+}
+
+/** The words of all slides to which links lead from the other side: from copied slides to those that stay, and back. */
+function partedSlides({ id: presentationId, slides }: PresentationRecord, copied: ReadonlySet<string>): KnownSlides {
+  const [fromCopied, fromOthers] = [true, false].map((isCopied) =>
+    linkedSlideIds(slides.filter(({ id }) => copied.has(id) === isCopied)),
+  );
+  const parted = slides.filter(({ id }) => (copied.has(id) ? fromOthers : fromCopied)!.has(id));
+  return { id: presentationId, words: wordsBySlide(parted) };
 }
 
 /** What belongs to the talk as a whole stays where it is. */
@@ -98,6 +114,8 @@ export interface CopiedSlides {
   /** The folder of its theme. */
   readonly themeRoot: string;
   readonly paste: SlidePaste;
+  /** The presentation that they come from, with the slides from which links part them. */
+  readonly from: KnownSlides;
   /** Base64 by path. */
   readonly generated: Readonly<Record<string, string>>;
 }
@@ -115,7 +133,7 @@ export function readSlideClipboard(value: unknown): CopiedSlides {
 function readCopied(value: unknown): CopiedSlides | undefined {
   const reading = readStateRecord(value, CLIPBOARD_TYPE);
   if (reading.standing !== 'readable') return undefined;
-  const { root, folder, presentation: jsonText, words: markdownText, theme, generated } = reading.fields;
+  const { root, folder, presentation: jsonText, words: markdownText, theme, linked, generated } = reading.fields;
   const areTexts = [root, folder, jsonText, markdownText].every((each) => typeof each === 'string');
   if (!areTexts || !isPlainRecord(theme) || !isPlainRecord(theme.layouts)) return undefined;
   const read = readCompositePresentation({ root, jsonText, markdownText } as Parameters<
@@ -128,6 +146,7 @@ function readCopied(value: unknown): CopiedSlides | undefined {
     themeRoot: String(theme.root),
     source: { folder: folder as string, presentation: root as string, root: root as string },
     paste: { presentation: read.record, master, layouts },
+    from: readKnownSlides(linked),
     generated: isPlainRecord(generated) ? readGenerated(generated) : {},
   };
 }

@@ -233,6 +233,42 @@ test('slides that were cut are the same ones where they are pasted first', async
   expect(slides()).toEqual(before);
 });
 
+test.each([
+  { named: 'by hand', ids: ['closing', 'agenda', 'intro'] },
+  { named: 'by hand, as others are here', ids: ['closing', 'agenda', 'intro'], areTaken: true },
+  { named: 'by chance', ids: ['slide-k7m2qx', 'slide-b2c3d4', 'slide-zxwvts'] },
+])('links find slides that come one after the other, and go back; named $named', async ({ ids, areTaken }) => {
+  const source = await presentation('Source', async () => undefined);
+  const target = await presentation('Target', async (root) => {
+    const path = join(root, 'presentation.velc');
+    const written = JSON.parse(await readFile(path, 'utf8')) as object;
+    await writeFile(path, JSON.stringify({ ...written, id: '0f8fad5b-d9cb-469f-a165-70867728950e' }));
+  });
+  const readable = { open: () => open.map(({ session }) => session.host.folder), recent: async () => [] };
+  const [first, second, third] = ids as [string, string, string];
+  const words = { [first]: second, [second]: third, [third]: first };
+  for (const [slideId, next] of Object.entries(words)) {
+    const slide = { type: 'insertSlide', slideId, layout: 'body' } as const;
+    await source.mutate({ operation: { ...slide, text: { title: `[To ${next}](slide:${next})` } } });
+    if (areTaken) await target.mutate({ operation: { ...slide, text: { title: 'Another one' } } });
+  }
+  const goesOver = async (id: string, from: PresentationRuntime, to: PresentationRuntime): Promise<string> => {
+    const clipboard = await slidesForCopy(from.session.host, [id]);
+    await from.mutate({ operation: { type: 'deleteSlides', slideIds: [id] } });
+    const pasted = await pasteSlides(to, { clipboard, readable, bringsLayouts: async () => false });
+    return (pasted as { slideIds: readonly string[] }).slideIds[0]!;
+  };
+  const leadsTo = ({ session }: PresentationRuntime, id: string) =>
+    session.presentation.slides.find((slide) => slide.id === id)!.slideLinks.map(({ slideId }) => slideId);
+
+  const there: string[] = [];
+  for (const id of ids) there.push(await goesOver(id, source, target));
+  expect(there.map((id) => leadsTo(target, id))).toEqual([[there[1]], [there[2]], [there[0]]]);
+  const back: string[] = [];
+  for (const id of there.toReversed()) back.unshift(await goesOver(id, target, source));
+  expect(back.map((id) => leadsTo(source, id))).toEqual([[back[1]], [back[2]], [back[0]]]);
+});
+
 test('slides that can’t be pasted leave no files behind', async () => {
   const source = await presentation('Source', async (root) => {
     await writeFile(join(root, 'media/window.jpg'), TINY_PICTURES.jpeg);

@@ -5,6 +5,7 @@
  * digits with single hyphens between them, a letter first (`title-card`). People read them in the files and may
  * write their own. Presentations and saves are named by UUIDs.
  */
+import { domainHash } from '../digests.ts';
 import { PATTERN_END } from './character-classes.ts';
 
 /** The rule as pattern text, to stand inside larger patterns. */
@@ -34,10 +35,17 @@ const LETTERS_AND_DIGITS = `${LETTERS}23456789`;
  */
 export function mintId(prefix: string | undefined, taken: { has(id: string): boolean }): string {
   for (;;) {
-    const end = drawn(LETTERS) + Array.from({ length: 5 }, () => drawn(LETTERS_AND_DIGITS)).join('');
+    const end = ending((count) => Math.floor(Math.random() * count));
     const id = prefix ? `${prefix}-${end}` : end;
     if (!taken.has(id)) return id;
   }
+}
+
+/** An id that looks like those, and is the same one whenever it is made of the same. */
+export function derivedId(prefix: string, ...madeOf: readonly string[]): string {
+  const digest = domainHash('stable id', madeOf);
+  let at = 0;
+  return `${prefix}-${ending((count) => Number.parseInt(digest.slice(at, (at += 8)), 16) % count)}`;
 }
 
 const MINTED_END = new RegExp(`(?:^|-)[${LETTERS}][${LETTERS_AND_DIGITS}]{5}$`);
@@ -47,6 +55,8 @@ export function idStem(id: string): string {
   return id.replace(MINTED_END, '');
 }
 
-function drawn(characters: string): string {
-  return characters.charAt(Math.floor(Math.random() * characters.length));
+/** @param draw gives a number below the one that it is given */
+function ending(draw: (count: number) => number): string {
+  const letter = (characters: string): string => characters.charAt(draw(characters.length));
+  return letter(LETTERS) + Array.from({ length: 5 }, () => letter(LETTERS_AND_DIGITS)).join('');
 }

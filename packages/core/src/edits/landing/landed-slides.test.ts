@@ -7,7 +7,6 @@ import { resolveSlide } from '../../scene/resolve-slide.ts';
 import { resolvedTheme, type ResolvedTheme } from '../../themes/records.ts';
 import { chooseLayout } from './fills.ts';
 import { landSlides } from './landed-slides.ts';
-import { idsOfSlidesLeftBehind } from './slide-links.ts';
 
 const only = (...keys: string[]): ResolvedTheme =>
   resolvedTheme(theme.master, new Map([...theme.layouts].filter(([key]) => keys.includes(key))));
@@ -98,16 +97,21 @@ test('words that an earlier layout left come along, with their animation', () =>
 });
 
 test.each([theme, { ...theme, master: { ...theme.master, id: 'other' } }])(
-  'links to slides that stayed in another presentation lead to none of this one',
+  'links to slides that stayed in another presentation lead where these are found in this one',
   (destination) => {
     const link = { id: 'dot', type: 'shape', 'shape-type': 'ellipse', frame, link: 'slide:closing' };
     const { record } = resolved({ objects: [link] }, { title: '[End](slide:closing), [me](slide:one)' });
     const slideIds = new Map([['one', 'new']]);
-    const landing = { presentation: record, source: theme, destination, slideIds, idOfOther: idsOfSlidesLeftBehind() };
+    const landing = {
+      presentation: record,
+      source: theme,
+      destination,
+      slideIds,
+      idOfOther: (id: string) => `${id}-here`,
+    };
     const { text, objects } = landSlides(record.slides, landing)[0]!.slide;
-    const left = (objects.dot as { object: { link: string } }).object.link;
-    expect(left).toMatch(/^slide:closing-\w{6}$/);
-    expect(text.title).toBe(`[End](${left}), [me](slide:new)`);
+    expect(objects.dot).toMatchObject({ object: { link: 'slide:closing-here' } });
+    expect(text.title).toBe('[End](slide:closing-here), [me](slide:new)');
   },
 );
 

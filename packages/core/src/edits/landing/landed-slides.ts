@@ -54,7 +54,7 @@ export interface Landing {
   /** The new id of each slide. */
   readonly slideIds: ReadonlyMap<string, string>;
   /** What links call slides that don't come along; absent, they call them as before. */
-  readonly idOfOther?: (id: string) => string;
+  readonly idOfOther?: (id: string) => string | undefined;
 }
 
 export interface LandedSlide {

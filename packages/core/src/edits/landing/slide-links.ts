@@ -1,6 +1,5 @@
 /** Links between slides that get new ids together. */
 import { isRecord } from '../../base/data/plain-data.ts';
-import { idStem, mintId } from '../../base/text/stable-ids.ts';
 import { SLIDE_LINK_PREFIX } from '../../scene/link-reader.ts';
 import type { LinkMark, RichTextNode, TextMark } from '../../words/rich-text/record.ts';
 import { velMoraSemanticTree, type TextSchema } from '../../words/rich-text/semantic-tree.ts';
@@ -32,21 +31,6 @@ export function linkRewriter(newId: (id: string) => string | undefined): LinkRew
     },
   };
 }
-
-/**
- * For links that come from another presentation without their slide. A slide of the same id is another one here, today or
- * later, so they get ids that nobody has.
- */
-export function idsOfSlidesLeftBehind(): (id: string) => string {
-  const ids = new Map<string, string>();
-  return (id) => {
-    let left = ids.get(id);
-    if (left === undefined) ids.set(id, (left = mintId(idStem(id), NO_IDS)));
-    return left;
-  };
-}
-
-const NO_IDS: ReadonlySet<string> = new Set();
 
 function relinkedNode(node: RichTextNode, relink: (link: string) => string): RichTextNode {
   const { content, marks, type, raw } = node;

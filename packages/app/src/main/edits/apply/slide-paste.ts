@@ -1,9 +1,8 @@
 /** Slides that were copied in another presentation, or earlier in this one. They come with their theme. */
-import { isRecord } from '@velmora/core/base/data/plain-data';
+import { isRecord, ownEntry } from '@velmora/core/base/data/plain-data';
 import { mintId } from '@velmora/core/base/text/stable-ids';
 import { withKeptDirections } from '@velmora/core/edits/landing/kept-directions';
 import { landSlides, type LandedSlide } from '@velmora/core/edits/landing/landed-slides';
-import { idsOfSlidesLeftBehind } from '@velmora/core/edits/landing/slide-links';
 import type { PresentationIdEffects } from '@velmora/core/edits/operation-results';
 import { planPresentationSlideInsertion } from '@velmora/core/edits/section-plans';
 import { selectionOfSlides } from '@velmora/core/edits/selection';
@@ -36,8 +35,11 @@ export interface SlidePaste {
   readonly master: MasterRecord;
   /** At least the layouts that the slides use, and those that their words were written for. */
   readonly layouts: readonly LayoutRecord[];
-  /** They come from another presentation, whose slides may have the same ids as those of this one. */
-  readonly isForeign?: boolean;
+  /**
+   * Where they come from another presentation, whose slides may have the same ids as those of this one: the ids by which
+   * links find these slides here, and those to which theirs lead.
+   */
+  readonly idsHere?: Readonly<Record<string, string>>;
 }
 
 export const insertSlidePaste: Applier<'insertSlidePaste'> = ({ paste, afterSlideId }, run) => {
@@ -47,18 +49,19 @@ export const insertSlidePaste: Applier<'insertSlidePaste'> = ({ paste, afterSlid
   }
   const { staged, context } = run;
   const destination = context.theme;
-  const { presentation, isForeign = false } = paste;
-  const cut = isForeign ? new Map<string, EntityMap>() : cutSlides(run, presentation.slides);
-  const slideIds = newSlideIds(presentation.slides, staged.usedSlideIds, cut);
+  const { presentation, idsHere } = paste;
+  const own = presentation.slides.flatMap(({ id }) => (idsHere ? (ownEntry(idsHere, id) ?? []) : id));
+  const cut = cutSlides(run, own);
+  const slideIds = newSlideIds(presentation.slides, staged.usedSlideIds, { cut, ...(idsHere && { idsHere }) });
   const sized = inSizeOf(paste, destination.master);
   const landed = landSlides(sized.slides, {
     presentation,
     source: sized.theme,
     destination,
     slideIds,
-    ...(isForeign && { idOfOther: idsOfSlidesLeftBehind() }),
+    ...(idsHere && { idOfOther: (id) => ownEntry(idsHere, id) }),
   });
-  const slides = isForeign
+  const slides = idsHere
     ? readAsBefore(landed, { sized, presentation, slideIds, destination })
     : landed.map(({ slide }) => slide);
   const [first, ...others] = slides;
@@ -87,9 +90,9 @@ export const insertSlidePaste: Applier<'insertSlidePaste'> = ({ paste, afterSlid
 };
 
 /** Those that were deleted here: they come back as themselves, so that their comments and what leads to them know them. */
-function cutSlides({ staged, handles }: OperationRun, slides: readonly SlideRecord[]): ReadonlyMap<string, EntityMap> {
+function cutSlides({ staged, handles }: OperationRun, ids: readonly string[]): ReadonlyMap<string, EntityMap> {
   return new Map(
-    slides.flatMap(({ id }) => {
+    ids.flatMap((id) => {
       const known = handles.slides.get(id);
       return known && staged.isMade(known) && staged.get(known, DELETED) === true ? [[id, known] as const] : [];
     }),
@@ -100,13 +103,14 @@ function cutSlides({ staged, handles }: OperationRun, slides: readonly SlideReco
 function newSlideIds(
   slides: readonly SlideRecord[],
   usedHere: Iterable<string>,
-  cut: ReadonlyMap<string, unknown>,
+  { cut, idsHere = {} }: { readonly cut: ReadonlyMap<string, unknown> } & Pick<SlidePaste, 'idsHere'>,
 ): ReadonlyMap<string, string> {
   const used = new Set(usedHere);
   for (const id of cut.keys()) used.delete(id);
   return new Map(
     slides.map(({ id }) => {
-      const copyId = used.has(id) ? mintId(copyPrefix(id), used) : id;
+      const wanted = ownEntry(idsHere, id) ?? id;
+      const copyId = used.has(wanted) ? mintId(copyPrefix(id), used) : wanted;
       used.add(copyId);
       return [id, copyId];
     }),

@@ -21,6 +21,7 @@ import { selectedSection } from '../sections.ts';
 import { deleteSlides } from '../slides.ts';
 import { mayLosePlaceholders } from '../theme-editing.ts';
 import { copiedTable, copiedWords } from './copied-words.ts';
+import { slidesLinkedFrom } from './carried-links.ts';
 import { copiedObjects, type ObjectPayload, payloadText } from './object-payload.ts';
 import { copied, writeClipboard } from './system-clipboard.ts';
 
@@ -128,7 +129,12 @@ async function writeObjects(slideId: string, objectIds: readonly string[]): Prom
   const files = generatedFiles(payload);
   const generated = files.length > 0 ? await mediaBridge().copiedFiles({ sessionId, files }) : {};
   const locale = document.presentation.locale ?? DEFAULT_LOCALE;
-  const record = payloadText({ ...payload, ...(Object.keys(generated).length > 0 && { generated }) });
+  const linked = slidesLinkedFrom(payload.objects, document.presentation);
+  const record = payloadText({
+    ...payload,
+    ...(linked && { linked }),
+    ...(Object.keys(generated).length > 0 && { generated }),
+  });
   const words = copiedWords(payload.objects, localeNumberRule(locale));
   await writeClipboard('objects', record, words, copiedTable(payload.objects, locale));
   return true;

@@ -12,6 +12,7 @@ import { sceneAtRest } from '@velmora/core/edits/drawn-scene';
 import { reparentSelection } from '@velmora/core/edits/grouping';
 import { poseKeepingObjects } from '@velmora/core/edits/kept-poses';
 import { copiedLineEnds } from '@velmora/core/edits/line-ends';
+import { type KnownSlides, readKnownSlides } from '@velmora/core/edits/landing/slides-elsewhere';
 import type { PastedObjectInput } from '@velmora/core/edits/operations';
 import { planReparenting } from '@velmora/core/edits/space-parents';
 import { isAttachedLineEnd } from '@velmora/core/objects/geometry/line-ends';
@@ -37,6 +38,8 @@ export interface ObjectPayload extends CopySource, ClipboardAnimation {
   readonly textStyles?: CarriedStyles;
   /** With copied lights: how much light came from all around. */
   readonly worldIntensity?: number;
+  /** The slides to which links lead. */
+  readonly linked?: KnownSlides;
 }
 
 const PAYLOAD_TYPE = 'objects';
@@ -211,6 +214,7 @@ export function readPayload(text: string): ObjectPayload | undefined {
     steps,
     textStyles,
     worldIntensity: around,
+    linked,
   } = reading.fields;
   const isNamed = [folder, presentation, root, slideId].every((each) => typeof each === 'string');
   const isScaled = Number.isFinite(unitScale) && (unitScale as number) > 0;
@@ -226,6 +230,7 @@ export function readPayload(text: string): ObjectPayload | undefined {
     ...(isPlainRecord(generated) && { generated: readGenerated(generated) }),
     ...(isPlainRecord(textStyles) && { textStyles: textStyles as CarriedStyles }),
     ...(typeof around === 'number' && around > 0 && { worldIntensity: around }),
+    ...(linked !== undefined && { linked: readKnownSlides(linked) }),
   };
 }
 

@@ -28,7 +28,7 @@ import { modelBox } from '../../state/model-files.ts';
 import { selectObjects } from '../../state/selection.ts';
 import { isThemeShown } from '../../state/theme-editing.ts';
 import { takeBackImports } from '../media-files.ts';
-import { withoutLinksHere } from './carried-links.ts';
+import { withLinksHere } from './carried-links.ts';
 import { withFilesHere } from './carried-objects.ts';
 import { withOwnStyles } from './carried-styles.ts';
 import type { ClipboardObject } from './clipboard-object.ts';
@@ -41,7 +41,7 @@ export async function pasteObjects(payload: ObjectPayload, target: PasteTarget):
   const { sessionId, slideId, at } = target;
   const { snapshot } = runtimeNow();
   if (snapshot?.sessionId !== sessionId) return false;
-  const { folder, root } = snapshot.document;
+  const { folder, root, presentation } = snapshot.document;
   const isOnTheme = isThemeShown(runtimeNow());
   const imported: ImportedFile[] = [];
   const carried = await withFilesHere(payload, { sessionId, folder, presentation: root, root, imported }, isOnTheme);
@@ -56,7 +56,8 @@ export async function pasteObjects(payload: ObjectPayload, target: PasteTarget):
       const { textStyles, unitScale = DEFAULT_UNIT_SCALE } = runtimeNow().snapshot?.master?.document ?? {};
       const { initial: _initial, steps: _steps, ...still } = carried;
       const scaled: ObjectPayload = atUnitScale(isOnTheme ? still : carried, unitScale);
-      const linked = isForeign ? withoutLinksHere(scaled.objects) : scaled.objects;
+      const { linked: from } = payload;
+      const linked = isForeign && from ? withLinksHere(scaled.objects, from, presentation) : scaled.objects;
       const objects = withOwnStyles(linked, carried.textStyles ?? {}, textStyles);
       const fill = at || isOnTheme ? null : fillOperation({ ...scaled, objects }, slide);
       filled = fill?.objectId;
