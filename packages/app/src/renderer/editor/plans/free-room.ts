@@ -11,7 +11,7 @@ import type { SlideSize } from '@velmora/core/themes/records';
 import { drawnObjects } from '../../../shared/plans/drawn-objects.ts';
 import { freeFrame } from '../../../shared/plans/free-frame.ts';
 import { boundsWithCopies } from '../../../shared/plans/object-bounds.ts';
-import { areaOf, besideAll, insertFrame, isTitlePlace, overlap } from './new-objects.ts';
+import { areaOf, besideAll, insertFrame, isNarrow, isTitlePlace, overlap } from './new-objects.ts';
 import { insetArea, wholeFrameAround } from './slide-units.ts';
 import type { WordSizes } from './word-sizes.ts';
 
@@ -22,8 +22,8 @@ export function freeRoom(slide: ResolvedSlide, size: SlideSize, needs: WordSizes
   const room = insertFrame(slide, size);
   const taken = shownBoxes(slide, size, needs);
   if (!taken.some((box) => overlap(box, room))) return room;
-  const besideLines = () => besideAll(room, shownBoxes(slide, size, needs, 'lines'));
-  return besideAll(room, taken) ?? besideLines() ?? elsewhere(room, taken, size) ?? freeFrame(room, slide, size);
+  const besideLines = () => besideAll(room, shownBoxes(slide, size, needs, 'lines'), size);
+  return besideAll(room, taken, size) ?? besideLines() ?? elsewhere(room, taken, size) ?? freeFrame(room, slide, size);
 }
 
 /** Pictures can be small: rather so than on the words. */
@@ -32,7 +32,7 @@ export function freePictureRoom(slide: ResolvedSlide, size: SlideSize, needs: Wo
   const taken = shownBoxes(slide, size, needs, 'lines');
   if (!taken.some((box) => overlap(box, room))) return room;
   const left = [insertFrame(slide, size), insetArea(size)].flatMap((area) => largestFreeRectangle(area, taken) ?? []);
-  return left.find(({ width, height }) => Math.min(width, height) >= size.height / 6) ?? room;
+  return left.find((frame) => !isNarrow(frame, size)) ?? room;
 }
 
 /** A table that needs more than the usual room takes it, unless something is in the way. */
@@ -108,7 +108,7 @@ function elsewhere(room: Frame, taken: readonly Frame[], size: SlideSize): Frame
   const x = Math.min(Math.max(room.x, free.x), free.x + free.width - width);
   const y = Math.min(Math.max(room.y, free.y), free.y + free.height - height);
   const found = { x, y, width, height };
-  return areaOf(found) >= areaOf(room) / 4 ? found : undefined;
+  return areaOf(found) >= areaOf(room) / 4 && !isNarrow(found, size) ? found : undefined;
 }
 
 /**

@@ -92,6 +92,9 @@ describe('room for a table', () => {
       droppedPictureFrame(photo, { x, y }, holding(body, { placeholder: true }), size, needs);
     expect(dropped(1500, 700)).toMatchObject({ x: 1147, width: 693 });
     expect(dropped(150, 320)).toEqual(photo); // on the words
+    // Where a photo leaves a strip, a second one doesn't arrive as a dot.
+    const most = { type: 'image', frame: { x: 100, y: 60, width: 1720, height: 910 } };
+    expect(freePictureFrame(photo, holding(most, { level: 'slide' }), size)).toMatchObject({ width: 720, height: 540 });
     const words = { x: 720, y: 320, width: 480, height: 80 };
     expect(freeTextFrame(words, holding(body, { placeholder: true }), size, needs)).toEqual({
       ...words,

@@ -182,6 +182,7 @@ export function insertFrame(
   const [largest] = placeholders
     .filter(({ title }) => !title)
     .map(({ frame }) => frame)
+    .filter((frame) => !isNarrow(frame, size))
     .sort((a, b) => areaOf(b) - areaOf(a));
   if (largest && titles.every((title) => areaOf(largest) >= areaOf(title))) return largest;
 
@@ -191,7 +192,7 @@ export function insertFrame(
     Math.min(media.width, area.width),
     Math.min(media.height, area.height),
   );
-  return besideAll(usual, titles) ?? besideAll(area, titles) ?? usual;
+  return besideAll(usual, titles, size) ?? besideAll(area, titles, size) ?? usual;
 }
 
 // Placeholders of layouts
@@ -234,7 +235,11 @@ export function overlap(a: Frame, b: Frame): Frame | undefined {
 }
 
 /** The most room that the frame has beside them. Nothing when too little is left. */
-export function besideAll(frame: Frame, taken: readonly Frame[]): Frame | undefined {
+export function besideAll(frame: Frame, taken: readonly Frame[], size: SlideSize): Frame | undefined {
   const room = largestFreeRectangle(frame, taken);
-  return room && areaOf(room) >= areaOf(frame) / 4 ? room : undefined;
+  return room && areaOf(room) >= areaOf(frame) / 4 && !isNarrow(room, size) ? room : undefined;
 }
+
+/** Whatever stood there would be a dot or a stripe: rather it lies on something, and its author moves it. */
+export const isNarrow = ({ width, height }: Frame, size: SlideSize): boolean =>
+  Math.min(width, height) < Math.min(size.width, size.height) / 6;

@@ -27,14 +27,16 @@ export interface OverflowView {
 const BESIDE_CORNER = 26;
 
 export function overflowMarks(view: OverflowView): readonly Mark[] {
-  return view.overflowing.flatMap((overflow): readonly Mark[] => {
+  // Several texts of one chart may lack room.
+  const byObject = new Map(view.overflowing.map((overflow) => [overflow.id, overflow]));
+  return Array.from(byObject.values()).flatMap((overflow): readonly Mark[] => {
     const object = view.objects.get(overflow.id);
     const isLabel = object?.type === 'chart' && object.chartType !== 'counter';
     const place = object && !isLabel && view.objects.isVisible(object.id) && placeOf(object, view);
     if (!place) return [];
     const { canMend, ...help } = helpOf(object, overflow, view);
     const data = { vqMenuObject: object.id };
-    const mark = { key: object.id, className: 'materialized-overflow-mark', place, icon: Plus, data, help };
+    const mark = { key: `words ${object.id}`, className: 'materialized-overflow-mark', place, icon: Plus, data, help };
     return [canMend ? { ...mark, onClick: () => view.onMend(overflow) } : mark];
   });
 }
@@ -52,7 +54,7 @@ export function crowdedObjectMarks(
     const data = { vqMenuObject: id };
     return [
       {
-        key: id,
+        key: `values ${id}`,
         className: 'materialized-overflow-mark',
         place,
         icon: Plus,
