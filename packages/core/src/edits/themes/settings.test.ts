@@ -115,6 +115,12 @@ test('an object that is no placeholder any more gets a new id, which everything 
     master,
   );
   expect(filled.objects.photo).toMatchObject({ placeholder: true, file: 'day.png' });
+  const back = applyLayoutSetting(
+    { ...layout, scene },
+    { type: 'setPlaceholder', objectId: id, placeholder: true },
+    master,
+  );
+  expect(Object.keys(back.scene.text)).toEqual(['body']); // as other layouts call it, whose slides may get this one
 });
 
 test('an editor sees the master in the spelling that its edits change', () => {

@@ -36,6 +36,7 @@ import type {
   SetSchemeFile,
   SetTextStyleProperty,
 } from './operations.ts';
+import { idAsPlaceholder } from './placeholder-ids.ts';
 
 const refused = (message: AuthorMessage): Error => authored(new TypeError(), message);
 
@@ -214,7 +215,8 @@ function ownObject(scene: ThemeScene, id: string): OwnObjectEntry {
 }
 
 /**
- * What was a placeholder gets a new id: slides that filled it keep their words, and would change the object instead.
+ * What was a placeholder gets a new id: slides that filled it keep their words, and would change the object instead. What
+ * becomes one is called as in other layouts.
  */
 function withPlaceholder(
   scene: ThemeScene,
@@ -228,12 +230,13 @@ function withPlaceholder(
     ...scene,
     objects: withEntry(scene.objects, objectId, changed),
   });
+  const used = new Set([...taken, ...Object.keys(master.scene.objects), ...Object.keys(scene.objects)]);
   if (wanted) {
     const file = typeof entry.file === 'object' ? ownEntry(entry.file, 'light') : entry.file;
-    return withObject({ ...entry, placeholder: true, ...(file !== undefined && { file }) });
+    const filled = withObject({ ...entry, placeholder: true, ...(file !== undefined && { file }) });
+    return placeholder ? filled : renameLayoutObject(filled, objectId, idAsPlaceholder(entry.object, used));
   }
   if (!placeholder) return scene;
-  const used = new Set([...taken, ...Object.keys(master.scene.objects), ...Object.keys(scene.objects)]);
   return renameLayoutObject(withObject(entry), objectId, mintId(entry.object.type, used));
 }
 

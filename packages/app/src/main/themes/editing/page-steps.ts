@@ -2,7 +2,6 @@
  * One step of an edited theme. It changes a page, and the layouts that stand on it; and it is made as a whole, or not at all
  * when the theme's files wouldn't be sound after it. The slides follow.
  */
-import { mintId } from '@velmora/core/base/text/stable-ids';
 import {
   emptyPresentationIdEffects,
   PresentationNoChangeError,
@@ -12,6 +11,7 @@ import {
 import { onlySlide } from '@velmora/core/edits/selection';
 import { type ThemeFiles, themeFilesCheck } from '@velmora/core/edits/themes/file-checks';
 import type { ThemeTarget } from '@velmora/core/edits/themes/operations';
+import { placeholderId } from '@velmora/core/edits/themes/placeholder-ids';
 import { objectReplacements, type Replacement } from '@velmora/core/edits/themes/replacements';
 import { text } from '@velmora/core/interface/text/current-text';
 import { AuthorError, authorMessageOf, coded } from '@velmora/core/messages/author-message';
@@ -217,7 +217,8 @@ export class PageSteps {
     const { key } = target;
     const context = this.#contextOf(key);
     const { defaultTextBox: _textBox, ...master } = context.theme.master;
-    const id = mintId(kind, new Set([...context.takenObjectIds!, ...shown.objectsOf(key).map((each) => each.id)]));
+    const taken = new Set([...context.takenObjectIds!, ...shown.objectsOf(key).map((each) => each.id)]);
+    const id = placeholderId(kind, taken);
     const operation = { type: 'insertObject', slideId: key, object: { ...object, id } } as const;
     const planned = planOperation(handles, operation, { ...context, theme: { ...context.theme, master } });
     return () => {

@@ -8,6 +8,7 @@ import { unreadObjectsRefusal } from '@velmora/core/edits/newer-content';
 import { joinOperations } from '@velmora/core/edits/operations';
 import { mintId } from '@velmora/core/base/text/stable-ids';
 import type { ThemeFiles } from '@velmora/core/edits/themes/file-checks';
+import { idAsPlaceholder } from '@velmora/core/edits/themes/placeholder-ids';
 import { promotionKinds } from '@velmora/core/edits/themes/promotion-kinds';
 import { text } from '@velmora/core/interface/text/current-text';
 import { AuthorError } from '@velmora/core/messages/author-message';
@@ -70,8 +71,8 @@ async function objectForLayout(
   { objectId, action }: Extract<Promotion, { readonly objectId: string }>,
 ): Promise<FileEdit> {
   const isPlaceholder = action === 'addToLayoutAsPlaceholder';
-  promotedEntry(session, theme, given, objectId, isPlaceholder);
-  const id = idInLayout(session, theme, given, objectId);
+  const { object: promoted } = promotedEntry(session, theme, given, objectId, isPlaceholder);
+  const id = idInLayout(session, theme, given, promoted, isPlaceholder);
   const slide = withObjectCalled(given, objectId, id);
   const entry = slide.objects[id] as OwnObjectEntry;
   const { label } = text.commands[isPlaceholder ? 'add-to-layout-as-placeholder' : 'add-to-layout-as-artwork'];
@@ -152,15 +153,24 @@ function promotedEntry(
   return entry;
 }
 
-/** Another id where other slides have objects of this one: these would be taken for the layout's. */
-function idInLayout({ host }: EditingSession, theme: ThemeEditSession, slide: SlideRecord, id: string): string {
+/**
+ * Placeholders are called as in other layouts. Another id where other slides have objects of this one, too: these would be
+ * taken for the layout's.
+ */
+function idInLayout(
+  { host }: EditingSession,
+  theme: ThemeEditSession,
+  slide: SlideRecord,
+  object: ObjectRecord,
+  isPlaceholder: boolean,
+): string {
   const others = host.core.document.slides.filter((each) => each !== slide && each.layout === slide.layout);
   const { parsed, layouts } = theme.files;
   const scenes = [parsed.record.scene, layouts.get(slide.layout)!.layout!.scene];
   const taken = new Set([...others, ...scenes].flatMap(({ objects }) => Object.keys(objects)));
-  return taken.has(id)
-    ? mintId(id, new Set([...taken, ...Object.keys(slide.objects), ...Object.keys(slide.text)]))
-    : id;
+  const used = new Set([...taken, ...Object.keys(slide.objects), ...Object.keys(slide.text)]);
+  const wanted = isPlaceholder ? idAsPlaceholder(object, used) : object.id;
+  return taken.has(wanted) ? mintId(wanted, used) : wanted;
 }
 
 function withObjectCalled(slide: SlideRecord, id: string, to: string): SlideRecord {
