@@ -1,7 +1,8 @@
 /** The formats that a presentation is exported in: how the author chooses a place for each, and who writes it. */
+import type { PowerPointReport } from '@velmora/core/automation/powerpoint-report';
 import { text } from '@velmora/core/interface/text/current-text';
 import { type ExportFormat, type MovieExportOptions, movieFileEnding } from '@velmora/core/automation/movie-options';
-import type { ExportProgress, MovieProgress, PowerPointReport } from '../../shared/contracts/exports.ts';
+import type { ExportProgress, MovieProgress } from '../../shared/contracts/exports.ts';
 import type { HiddenWork } from '../capture/hidden-page.ts';
 import {
   type DocumentServices,

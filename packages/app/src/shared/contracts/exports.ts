@@ -1,6 +1,7 @@
 /** Windows that export their presentation. The host asks for the place and writes there: pages name no paths. */
 import type { SlideSchedule } from '@velmora/core/animation/schedule/show-schedule';
 import type { MovieExportOptions } from '@velmora/core/automation/movie-options';
+import type { PowerPointReport } from '@velmora/core/automation/powerpoint-report';
 import { event, invoke } from './contract.ts';
 
 /** What the menus offer: formats that need nothing but a place. */
@@ -21,23 +22,6 @@ export type ExportAnswer =
       /** Of a PowerPoint file, which shows some things differently. */
       readonly report?: PowerPointReport;
     };
-
-export interface PowerPointReport {
-  readonly slideCount: number;
-  /** The typefaces that the file carries. */
-  readonly embeddedFonts: readonly string[];
-  /** The families of the theme that it doesn't. */
-  readonly fontsNotEmbedded: readonly string[];
-  readonly warnings: readonly ConversionWarning[];
-}
-
-/** What PowerPoint shows differently. */
-export interface ConversionWarning {
-  readonly sentence: string;
-  /** Absent for what concerns the whole file. */
-  readonly slideId?: string;
-  readonly objectId?: string;
-}
 
 export interface ExportProgress {
   readonly sessionId: string;

@@ -20,6 +20,7 @@ import {
   type MovieExportOptions,
   readMovieOptions,
 } from '../movie-options.ts';
+import { POWERPOINT_REPORT, type PowerPointReport } from '../powerpoint-report.ts';
 import { requestSchema, resultSchema, textSchema } from '../schemas.ts';
 import { ISSUE_DEFINITIONS, ISSUES } from './file-results.ts';
 
@@ -36,6 +37,8 @@ export interface ExportedFiles {
   readonly outputFiles: readonly string[];
   /** Objects that are missing in them, and why. */
   readonly issues?: readonly AgentIssue[];
+  /** Of a PowerPoint file. */
+  readonly report?: PowerPointReport;
 }
 
 const delaySchema = (what: string) => ({
@@ -92,8 +95,9 @@ export const RUN_EXPORT = {
     {
       outputFiles: { type: 'array', items: { type: 'string' }, description: 'The files, by their absolute paths.' },
       issues: { ...ISSUES, description: 'The objects that are left out, and why: a chart’s table can’t be read, say.' },
+      report: POWERPOINT_REPORT,
     },
-    ['issues'],
+    ['issues', 'report'],
     ISSUE_DEFINITIONS,
   ),
   unhurried: true,

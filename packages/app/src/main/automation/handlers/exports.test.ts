@@ -52,6 +52,7 @@ test('a program exports to a new place, and never replaces anything', async () =
   await utimes(left, 0, 0);
   expect(await run({ format: 'pdf' }, 'talk.pdf')).toEqual({ outputFiles: [join(home, 'talk.pdf')] });
   expect(await pathExists(left)).toBe(false);
+  expect(await run({ format: 'pptx' }, 'talk.pptx')).toMatchObject({ report: { slideCount: 1 } });
   await expect(run({ format: 'pdf' }, 'talk.pdf')).rejects.toThrow('already exists; name a new file');
   await expect(run({ format: 'pdf' }, 'talk/media/talk.pdf')).rejects.toThrow('is inside the presentation at');
 });

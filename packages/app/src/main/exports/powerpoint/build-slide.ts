@@ -109,6 +109,7 @@ function notesOf({ joined: { slide }, deck: { join }, warn }: SlideContext): str
   const { fields = {} } =
     slideContext(deckContext(join.pair.record!), slide, join.selectedMaster.master)?.context ?? {};
   const notes = notesPlainText(written, fields);
+  if (notes.text) warn(text.pptx.notesIncluded);
   if (notes.formattingLost) warn(text.pptx.notes);
   return notes.text;
 }

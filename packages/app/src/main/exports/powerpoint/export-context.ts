@@ -1,9 +1,9 @@
 /** What building the slides of one export works with, and where it puts what it makes. */
+import type { ConversionWarning } from '@velmora/core/automation/powerpoint-report';
 import { authoredId } from '@velmora/core/objects/derived-ids';
 import type { RenderableJoin } from '@velmora/core/render/join';
 import type { JoinedSlide } from '@velmora/core/render/joined-slide';
 import type { SlideScene } from '@velmora/core/scene/types';
-import type { ConversionWarning } from '../../../shared/contracts/exports.ts';
 import type { DocumentServices } from '../../output/staged-document.ts';
 import type { DrawingPage } from './media/drawing-page.ts';
 import type { MadeMedia } from './media/made-media.ts';

@@ -89,7 +89,8 @@ test('words, notes, sections and skipped slides are in the file', async () => {
   expect(report).toMatchObject({
     slideCount: 3,
     warnings: [
-      { slideId: 'one', sentence: expect.stringContaining('notes') },
+      { slideId: 'one', sentence: text.pptx.notesIncluded },
+      { slideId: 'one', sentence: text.pptx.notes },
       { slideId: 'two', sentence: text.pptx.unshownObjects },
     ],
   });

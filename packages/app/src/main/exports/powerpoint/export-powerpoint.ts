@@ -3,12 +3,12 @@
  * the author is told.
  */
 import { setImmediate } from 'node:timers/promises';
+import type { PowerPointReport } from '@velmora/core/automation/powerpoint-report';
 import { preparedResourceKey, type ResourceKind, type ResourceReference } from '@velmora/core/base/names/resource-keys';
 import { text } from '@velmora/core/interface/text/current-text';
 import type { RenderableJoin } from '@velmora/core/render/join';
 import { presentationLocale } from '@velmora/core/words/fields/field-table';
 import type { ZipEntry } from '@velmora/storage/archives/zip-writer';
-import type { PowerPointReport } from '../../../shared/contracts/exports.ts';
 import { heldModelFiles } from '../../output/held-model-files.ts';
 import { MediaLengths } from './animation/media-lengths.ts';
 import type { ExportContext } from './export-context.ts';

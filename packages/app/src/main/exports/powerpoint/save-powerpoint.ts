@@ -1,12 +1,12 @@
 /** Writes a presentation as a PowerPoint file, made from copies of its files. */
 import type { FileHandle } from 'node:fs/promises';
 import { dirname } from 'node:path';
+import type { PowerPointReport } from '@velmora/core/automation/powerpoint-report';
 import { text } from '@velmora/core/interface/text/current-text';
 import { AuthorError } from '@velmora/core/messages/author-message';
 import { writeZipEntries } from '@velmora/storage/archives/zip-writer';
 import { writingInto } from '@velmora/storage/files/drive-refusals';
 import { writeOutputFile } from '@velmora/storage/files/durable-writes';
-import type { PowerPointReport } from '../../../shared/contracts/exports.ts';
 import type { HiddenWork } from '../../capture/hidden-page.ts';
 import { type DocumentServices, type JoinedPresentation, stagedJoin } from '../../output/staged-document.ts';
 import type { ScenePieceCache } from '../../scene3d-pieces/piece-cache.ts';

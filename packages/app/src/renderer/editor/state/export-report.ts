@@ -1,7 +1,7 @@
 /** What the window's last PowerPoint file shows differently, until its author closes it. */
+import type { PowerPointReport } from '@velmora/core/automation/powerpoint-report';
 import { useStore } from 'zustand';
 import { createStore } from 'zustand/vanilla';
-import type { PowerPointReport } from '../../../shared/contracts/exports.ts';
 import { setEditorUi } from './editor-ui-store.ts';
 
 interface ShownReport {

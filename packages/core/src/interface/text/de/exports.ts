@@ -155,6 +155,7 @@ export const exportsText: Section<'export' | 'movie' | 'pptx'> = () => ({
     horizontalRule: 'PowerPoint zeigt eine waagerechte Linie im Text als Zeile aus Zeichen.',
     blockQuote: 'PowerPoint zeigt das Blockzitat ohne Linie und Einzug.',
     notes: 'PowerPoint zeigt die Moderatornotizen als reinen Text.',
+    notesIncluded: 'Die Moderatornotizen sind auch in der Datei. Wer die Datei öffnet, kann sie lesen.',
     unshownObjects:
       'Ausgeblendete Objekte und Objekte neben der Folie sind auch in der Datei. Wer die Datei öffnet, kann sie ansehen.',
   },

@@ -157,6 +157,7 @@ export function exportsText() {
       horizontalRule: 'PowerPoint shows a horizontal rule in the text as a line of characters.',
       blockQuote: 'PowerPoint shows the block quote without its line and indent.',
       notes: 'PowerPoint shows the presenter notes as plain text.',
+      notesIncluded: 'The file has the presenter notes. Anyone who opens it can read them.',
       unshownObjects: 'The file has objects that are hidden or lie beside the slide. Anyone who opens it can see them.',
     },
   };

@@ -158,6 +158,7 @@ export const exportsText: Section<'export' | 'movie' | 'pptx'> = () => ({
     horizontalRule: 'PowerPoint muestra una línea horizontal del texto como una línea de caracteres.',
     blockQuote: 'PowerPoint muestra la cita sin su línea ni su sangría.',
     notes: 'PowerPoint muestra las notas del presentador como texto sin formato.',
+    notesIncluded: 'El archivo contiene las notas del presentador. Quien lo abra puede leerlas.',
     unshownObjects:
       'El archivo contiene los objetos ocultos o situados junto a la diapositiva. Quien lo abra puede verlos.',
   },

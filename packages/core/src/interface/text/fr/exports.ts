@@ -158,6 +158,7 @@ export const exportsText: Section<'export' | 'movie' | 'pptx'> = () => ({
     horizontalRule: 'PowerPoint affiche un filet horizontal dans le texte comme une ligne de caractères.',
     blockQuote: 'PowerPoint affiche la citation sans son trait ni son retrait.',
     notes: 'PowerPoint affiche les notes de l’intervenant en texte brut.',
+    notesIncluded: 'Les notes de l’intervenant sont dans le fichier. Toute personne qui l’ouvre peut les lire.',
     unshownObjects:
       'Les objets masqués ou placés à côté de la diapositive sont dans le fichier. Toute personne qui l’ouvre peut les voir.',
   },

@@ -155,6 +155,7 @@ export const exportsText: Section<'export' | 'movie' | 'pptx'> = (words) => ({
     horizontalRule: 'PowerPointでは、テキストの水平線が文字の線として表示されます。',
     blockQuote: 'PowerPointでは、引用ブロックの線とインデントが表示されません。',
     notes: 'PowerPointでは、発表者ノートが標準テキストとして表示されます。',
+    notesIncluded: '発表者ノートもファイルに含まれます。ファイルを開いた人は読むことができます。',
     unshownObjects:
       '非表示のオブジェクトやスライドの外にあるオブジェクトもファイルに含まれます。ファイルを開いた人は見ることができます。',
   },

@@ -155,6 +155,7 @@ export const exportsText: Section<'export' | 'movie' | 'pptx'> = (words) => {
       horizontalRule: 'PowerPoint는 텍스트의 가로줄을 문자로 된 줄로 표시합니다.',
       blockQuote: 'PowerPoint는 인용 블록을 선과 들여쓰기 없이 표시합니다.',
       notes: 'PowerPoint는 발표자 메모를 일반 텍스트로 표시합니다.',
+      notesIncluded: '발표자 메모도 파일에 들어 있습니다. 파일을 여는 사람은 누구나 읽을 수 있습니다.',
       unshownObjects:
         '슬라이드에 보이지 않거나 슬라이드 옆에 있는 대상체도 파일에 들어 있습니다. 파일을 여는 사람은 누구나 볼 수 있습니다.',
     },

@@ -159,6 +159,7 @@ export const exportsText: Section<'export' | 'movie' | 'pptx'> = () => {
       horizontalRule: 'O PowerPoint mostra uma linha horizontal no texto como uma linha de caracteres.',
       blockQuote: 'O PowerPoint mostra o bloco de citação sem a linha e o recuo.',
       notes: 'O PowerPoint mostra as notas da apresentação como texto simples.',
+      notesIncluded: 'O arquivo contém as notas da apresentação. Quem o abrir poderá lê-las.',
       unshownObjects: 'O arquivo contém os objetos ocultos ou que ficam ao lado do slide. Quem o abrir poderá vê-los.',
     },
   };

@@ -134,6 +134,7 @@ export const exportsText: Section<'export' | 'movie' | 'pptx'> = () => ({
     horizontalRule: 'PowerPoint 把文本中的水平线显示为一行字符。',
     blockQuote: 'PowerPoint 显示引用块时没有其线条和缩进。',
     notes: 'PowerPoint 把演讲者注释显示为纯文本。',
+    notesIncluded: '演讲者注释也在文件中，打开文件的人都能看到。',
     unshownObjects: '隐藏的对象和幻灯片旁边的对象也在文件中，打开文件的人都能看到。',
   },
 });

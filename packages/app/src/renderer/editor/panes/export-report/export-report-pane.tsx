@@ -1,12 +1,12 @@
 /** What became of a PowerPoint export, in the place of the inspector. Each change leads to its object. */
 import './export-report.css';
+import type { PowerPointReport } from '@velmora/core/automation/powerpoint-report';
 import { groupedBy } from '@velmora/core/base/data/lists';
 import { objectDisplayName } from '@velmora/core/interface/naming/object-names';
 import { text } from '@velmora/core/interface/text/current-text';
 import type { ResolvedSlide } from '@velmora/core/scene/resolution-types';
 import { X } from 'lucide';
 import { memo, useEffect, useMemo } from 'react';
-import type { PowerPointReport } from '../../../../shared/contracts/exports.ts';
 import { IconButton } from '../../../kit/controls/icon-button.tsx';
 import { useRuntime } from '../../state/editor-page.ts';
 import { closeExportReport } from '../../state/export-report.ts';
