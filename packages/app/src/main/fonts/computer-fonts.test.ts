@@ -67,9 +67,10 @@ test('only families are offered that may be copied, from a list that is renewed 
   faces = [face('n', { family: 'New' })];
   await fonts.families();
   expect(await fonts.families()).toEqual(['Able', 'Bright']);
+  const newest = fonts.newestFamilies();
+  await Promise.resolve();
   rest();
-  await vi.waitFor(async () => expect(await fonts.families()).toEqual(['New']));
-  rest();
+  expect(await newest).toEqual(['New']);
 });
 
 test('fonts are found in their folders and copied into a theme', async () => {

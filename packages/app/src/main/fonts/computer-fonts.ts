@@ -43,7 +43,7 @@ export class SystemFonts {
   #families: readonly string[] | undefined;
   #scanning: Promise<Scan> | undefined;
   #isStale = false;
-  #isRefreshing = false;
+  #refreshing: Promise<void> | undefined;
 
   constructor({ scanFaces = newFontScanner(), rested }: SystemFontsOptions) {
     this.#scanFaces = scanFaces;
@@ -54,8 +54,15 @@ export class SystemFonts {
   async families(): Promise<readonly string[]> {
     if (!this.#families) return (await this.#scan()).families;
     this.#isStale = true;
-    if (!this.#isRefreshing) void this.#refresh();
+    this.#refreshing ??= this.#refresh();
     return this.#families;
+  }
+
+  /** The same once they have been looked at again: somebody may just have installed one. */
+  async newestFamilies(): Promise<readonly string[]> {
+    const known = await this.families();
+    await this.#refreshing;
+    return this.#families ?? known;
   }
 
   /** All faces as they are after the call. */
@@ -65,14 +72,13 @@ export class SystemFonts {
   }
 
   async #refresh(): Promise<void> {
-    this.#isRefreshing = true;
     try {
       while (this.#isStale) {
         await this.#rested();
         if (this.#isStale) await this.#scan().catch(() => undefined); // the old list is better than none
       }
     } finally {
-      this.#isRefreshing = false;
+      this.#refreshing = undefined;
     }
   }
 

@@ -158,7 +158,10 @@ export function bindPageRequests(parts: ApplicationParts): void {
   );
   bindContract(channels, layoutsContract, layoutHandlers(presentations));
   bindContract(channels, versionsContract, versionHandlers({ runtimes: presentations, questions, trash: moveToTrash }));
-  bindContract(channels, computerFontsContract, { computerFontFamilies: { handle: () => computerFonts.families() } });
+  bindContract(channels, computerFontsContract, {
+    computerFontFamilies: { handle: () => computerFonts.families() },
+    newestComputerFontFamilies: { handle: () => computerFonts.newestFamilies() },
+  });
   bindContract(channels, themeEditingContract, themeEditingHandlers(presentations, computerFonts));
   bindContract(
     channels,

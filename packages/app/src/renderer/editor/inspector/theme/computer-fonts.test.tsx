@@ -8,11 +8,13 @@ function Fonts() {
 }
 
 test('a font that was installed in another program is offered when its author comes back', async () => {
-  const computerFontFamilies = vi.fn(async () => ['Harbour Sans']).mockResolvedValueOnce([]);
-  onTestFinished(installEditorPageServices({ bridge: { computerFontFamilies } } as unknown as EditorPage));
+  const computerFontFamilies = async () => []; // as they were known before
+  const newestComputerFontFamilies = vi.fn(async () => ['Harbour Sans']).mockResolvedValueOnce([]);
+  const bridge = { computerFontFamilies, newestComputerFontFamilies };
+  onTestFinished(installEditorPageServices({ bridge } as unknown as EditorPage));
   const { find, hide } = show(<Fonts />);
   onTestFinished(hide);
-  expect(computerFontFamilies).toHaveBeenCalledOnce();
+  await expect.poll(() => newestComputerFontFamilies.mock.calls.length).toBe(1);
   dispatchEvent(new Event('focus'));
   await expect.poll(() => find('p').textContent).toBe('Harbour Sans');
 });

@@ -11,15 +11,19 @@ export function useComputerFonts(): readonly string[] {
   const [families, setFamilies] = useState(NONE);
   useEffect(() => {
     let isOver = false;
-    const look = (): void => {
-      themesBridge()
-        .computerFontFamilies()
-        .then(
-          (found) => isOver || setFamilies((before) => (sameData(before, found) ? before : found)),
-          () => undefined, // those that come with the application are still there
-        );
+    const show = (found: readonly string[]): void => {
+      if (!isOver) setFamilies((before) => (sameData(before, found) ? before : found));
     };
-    look();
+    const look = async (): Promise<void> => {
+      const bridge = themesBridge();
+      try {
+        show(await bridge.computerFontFamilies());
+        show(await bridge.newestComputerFontFamilies());
+      } catch {
+        // Those that come with the application are still there.
+      }
+    };
+    void look();
     addEventListener('focus', look); // the author may come from another program, where he has installed one
     return () => {
       isOver = true;
