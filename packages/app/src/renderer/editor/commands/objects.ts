@@ -23,7 +23,7 @@ import { keysAwait } from './keys/new-on-its-way.ts';
 import { deleteMedia } from './media-library.ts';
 import { deleteSlides, duplicateSlides } from './slides.ts';
 import { duplicateShownLayout, mayLosePlaceholders } from './theme-editing.ts';
-import { tellByLetter } from './told-by-letter.ts';
+import { tellUndoable } from './undoable-notice.ts';
 import { deleteSelectedVersions } from './versions.ts';
 
 type PlanForSelection = (
@@ -183,7 +183,7 @@ export async function toggleLock(request: CommandRequest): Promise<void> {
   }, request);
   if (!request.byLetter || locked.length === 0 || result?.status !== 'applied') return;
   const { activeSlideId } = selectionNow() ?? {};
-  tellByLetter(text.notices.objectsLocked(locked.length), result.step, (slides) => {
+  tellUndoable(text.notices.objectsLocked(locked.length), result.step, (slides) => {
     const slide = slides.find(({ id }) => id === activeSlideId);
     return slide?.objects.some((object) => locked.includes(object.id) && isLockedItself(object, slide)) ?? false;
   });

@@ -26,6 +26,7 @@ import { isThemeShown } from '../state/theme-editing.ts';
 import type { CommandHandler } from './command-request.ts';
 import { emptyPlaces, insertChart, insertTable, pictureRoomOn, picturesBesideOthers } from './insert.ts';
 import { takeBackImports } from './media-files.ts';
+import { tellUndoable } from './undoable-notice.ts';
 
 export interface MediaTarget extends Destination {
   /** What gets the file: an empty frame, or an object that shows another file by now. */
@@ -121,11 +122,13 @@ export async function placeMedia(files: readonly ImportedFile[], target: MediaTa
   const isOnTheme = isThemeShown(runtimeNow());
   const goesOnWithThem = isAwaited(target);
   let [staged, filled]: [number, readonly string[]] = [0, []];
+  let replaced: SlideObject | undefined;
   const result = await landOn(
     target,
     (slide) => {
       const placing = placingOperations(slide, { media, models, standing }, target, place);
       filled = placing.filled;
+      replaced = slide.objects.find(({ id, file }) => id === filled[0] && file !== undefined);
       staged = placing.staging.filter(({ type }) => type === 'insertObject').length;
       const operations = [...placing.operations, ...placing.staging];
       return operations.length === 1 ? operations[0]! : { type: 'batch', operations };
@@ -133,7 +136,9 @@ export async function placeMedia(files: readonly ImportedFile[], target: MediaTa
     text.notices.slideOrThemeChanged,
   );
   if (result?.status !== 'applied' || isOnTheme) await takeBackImports(files, sessionId);
-  if (result?.status !== 'applied' || !goesOnWithThem) return result;
+  if (result?.status !== 'applied') return result;
+  if (place.point && replaced) tellReplaced(replaced, target, result.step);
+  if (!goesOnWithThem) return result;
   const last = media.at(-1);
   if (last) setEditorUi({ inspectorMode: 'selection', inspectorTab: last.type === 'audio' ? 'audio' : 'media' });
   // One new object is selected by itself. Several are as well, and so is a filled frame: their author goes on with them.
@@ -144,6 +149,14 @@ export async function placeMedia(files: readonly ImportedFile[], target: MediaTa
   const placed = isSelected ? [] : [...filled, ...created.map(({ id }) => id)];
   if (placed.length > 0 && selectionNow()?.activeSlideId === slideId) await selectObjects(placed);
   return result;
+}
+
+/** Whoever drops a file beside another one may only hit it. */
+function tellReplaced({ id, file: old }: SlideObject, { slideId }: MediaTarget, step: string | undefined): void {
+  tellUndoable(text.notices.fileReplaced, step, (slides) => {
+    const file = slides.find((slide) => slide.id === slideId)?.objects.find((object) => object.id === id)?.file;
+    return file !== undefined && file !== old;
+  });
 }
 
 interface Arrived {
@@ -195,7 +208,8 @@ function placingOperations(
   const size = slideSizeOf(runtimeNow());
   const isPlaced = place.frame !== undefined || place.point !== undefined || place.corner !== undefined;
   const empty = waitingFrames(slide, target);
-  const fills = mediaFills(slide, media, target, isPlaced ? [] : empty);
+  // One that was dropped somewhere is meant to stand there; several go where the layout wants them.
+  const fills = mediaFills(slide, media, target, isPlaced && media.length === 1 ? [] : empty);
   const inserted = media.filter((medium) => !fills.has(medium));
   const single = inserted.length === 1 ? defaultMediaObject(inserted[0]!, size, place) : undefined;
   const objects = single
@@ -229,7 +243,7 @@ function waitingFrames(slide: ResolvedSlide, { asked }: Destination): readonly (
   );
 }
 
-/** The object that each file goes into, if there is one. */
+/** The object that each file goes into, if there is one: the one that was aimed at first. Several files replace nothing. */
 function mediaFills(
   { objects }: ResolvedSlide,
   media: readonly NewMedium[],
@@ -237,10 +251,13 @@ function mediaFills(
   empty: readonly SlideObject[],
 ): ReadonlyMap<NewMedium, string> {
   const aimed = objects.find(({ id }) => id === objectId);
-  const [first] = media;
-  if (aimed) return new Map(first && (aimed.type === 'audio') === (first.type === 'audio') ? [[first, aimed.id]] : []);
-  const pictures = media.filter(({ type }) => type !== 'audio').slice(0, empty.length);
-  return new Map(pictures.map((medium, index) => [medium, empty[index]!.id]));
+  const [first, ...more] = media;
+  if (aimed && first && more.length === 0) {
+    return new Map((aimed.type === 'audio') === (first.type === 'audio') ? [[first, aimed.id]] : []);
+  }
+  const places = empty.toSorted((a, b) => Number(b === aimed) - Number(a === aimed));
+  const pictures = media.filter(({ type }) => type !== 'audio').slice(0, places.length);
+  return new Map(pictures.map((medium, index) => [medium, places[index]!.id]));
 }
 
 const besideWords = (object: ObjectInput, slide: ResolvedSlide, at?: Point): ObjectInput =>

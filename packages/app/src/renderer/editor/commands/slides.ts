@@ -12,7 +12,7 @@ import { type CommandRequest, listMeant } from './command-request.ts';
 import { inputAwaitsPage, keysAwait, pressesAwaitPage } from './keys/new-on-its-way.ts';
 import { movedSection, selectedSection, slidesOfSection } from './sections.ts';
 import { moveSlidesOperation } from './slide-moves.ts';
-import { tellByLetter } from './told-by-letter.ts';
+import { tellUndoable } from './undoable-notice.ts';
 
 type SlidesOf = (snapshot: RuntimeSnapshot) => OperationRecord | null;
 
@@ -138,7 +138,7 @@ export async function toggleSkipped({ holds, byLetter }: CommandRequest): Promis
   };
   const result = await windowSession().submitEdit(toggle, undefined, undefined, { expected: holds });
   if (!byLetter || skipped.length === 0 || result?.status !== 'applied') return;
-  tellByLetter(text.notices.slidesSkipped(skipped.length), result.step, (slides) =>
+  tellUndoable(text.notices.slidesSkipped(skipped.length), result.step, (slides) =>
     slides.some((slide) => slide.skipped && skipped.includes(slide.id)),
   );
 }

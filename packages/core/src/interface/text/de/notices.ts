@@ -60,6 +60,7 @@ export const noticesText: Section<'notices' | 'fields' | 'keptMarkdown' | 'outpu
       copyAnimationFirst: 'Kopiere zuerst eine Animation.',
       mayBeThousands: (figure) =>
         `„${figure}“ zählt als Zahl mit Dezimalstellen. Wenn Tausender gemeint sind, schreibe die Zahl ohne dieses Zeichen.`,
+      fileReplaced: 'Die Datei, die hier war, wurde ersetzt.',
       objectsLocked: (count) =>
         count === 1
           ? 'Dieses Objekt ist geschützt und kann nicht geändert werden.'

@@ -53,6 +53,7 @@ export function noticesText() {
       copyAnimationFirst: 'Copy an animation first.',
       mayBeThousands: (figure: string) =>
         `“${figure}” was pasted as a number with decimals. If it’s in the thousands, type it without that mark.`,
+      fileReplaced: 'Replaced the file that was there.',
       objectsLocked: (count: number) =>
         count === 1
           ? 'This object is locked, so it can’t be changed.'

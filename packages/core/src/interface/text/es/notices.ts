@@ -56,6 +56,7 @@ export const noticesText: Section<'notices' | 'fields' | 'keptMarkdown' | 'outpu
     copyAnimationFirst: 'Copia primero una animación.',
     mayBeThousands: (figure) =>
       `“${figure}” se ha pegado como un número con decimales. Si son miles, escríbelo sin ese signo.`,
+    fileReplaced: 'Se ha reemplazado el archivo que había ahí.',
     objectsLocked: (count) =>
       count === 1
         ? 'Este objeto está bloqueado y no se puede cambiar.'

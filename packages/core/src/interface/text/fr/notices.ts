@@ -56,6 +56,7 @@ export const noticesText: Section<'notices' | 'fields' | 'keptMarkdown' | 'outpu
     copyAnimationFirst: 'Copiez d’abord une animation.',
     mayBeThousands: (figure) =>
       `«\u00A0${figure}\u00A0» a été collé comme un nombre à décimales. S’il s’agit de milliers, saisissez-le sans ce signe.`,
+    fileReplaced: 'Le fichier qui s’y trouvait a été remplacé.',
     objectsLocked: (count) =>
       count < 2
         ? 'Cet objet est verrouillé et ne peut pas être modifié.'

@@ -55,6 +55,7 @@ export const noticesText: Section<'notices' | 'fields' | 'keptMarkdown' | 'outpu
     copyAnimationFirst: '先にアニメーションをコピーしてください。',
     mayBeThousands: (figure) =>
       `“${figure}”は小数として扱われます。千以上の数値の場合は、その記号を入れずに入力してください。`,
+    fileReplaced: 'そこにあったファイルを置き換えました。',
     objectsLocked: (count) =>
       count === 1
         ? 'このオブジェクトはロックされているため、変更できません。'

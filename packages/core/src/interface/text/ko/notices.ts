@@ -56,6 +56,7 @@ export const noticesText: Section<'notices' | 'fields' | 'keptMarkdown' | 'outpu
       copyAnimationFirst: '먼저 애니메이션을 복사하십시오.',
       mayBeThousands: (figure) =>
         `‘${figure}’은(는) 소수로 붙여넣었습니다. 천 단위의 숫자라면 그 기호 없이 입력하십시오.`,
+      fileReplaced: '그 자리에 있던 파일을 대치했습니다.',
       objectsLocked: (count) =>
         count === 1
           ? '이 대상체는 잠겨 있어 변경할 수 없습니다.'

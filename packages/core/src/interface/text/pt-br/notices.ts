@@ -55,6 +55,7 @@ export const noticesText: Section<'notices' | 'fields' | 'keptMarkdown' | 'outpu
     copyAnimationFirst: 'Copie uma animação primeiro.',
     mayBeThousands: (figure) =>
       `“${figure}” foi colado como um número com casas decimais. Se for um número de milhares, digite-o sem esse sinal.`,
+    fileReplaced: 'O arquivo que estava ali foi substituído.',
     objectsLocked: (count) =>
       count === 1
         ? 'Este objeto está bloqueado e não pode ser alterado.'

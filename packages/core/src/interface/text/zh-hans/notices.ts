@@ -50,6 +50,7 @@ export const noticesText: Section<'notices' | 'fields' | 'keptMarkdown' | 'outpu
       copyAnimationSelection: `请选择一个带动画的对象来${words.standard.copy}其动画。`,
       copyAnimationFirst: `请先${words.standard.copy}动画。`,
       mayBeThousands: (figure) => `“${figure}”已作为小数粘贴。如果它是上千的数字，请不带该符号重新输入。`,
+      fileReplaced: '已替换此处原有的文件。',
       objectsLocked: (count) =>
         count === 1 ? '此对象已锁定，无法更改。' : `${groupedNumber(count)} 个对象已锁定，无法更改。`,
       slidesSkipped: (count) =>

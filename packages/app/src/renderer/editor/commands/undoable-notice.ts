@@ -1,4 +1,4 @@
-/** What a letter did that hardly anybody sees: whoever pressed it by mistake is told, and can take it back. */
+/** What somebody did that he may not have meant, and hardly sees: he is told, and can take it back. */
 import { text } from '@velmora/core/interface/text/current-text';
 import type { ResolvedSlide } from '@velmora/core/scene/resolution-types';
 import { noticeState, showNotice } from '../../session/notices.ts';
@@ -9,7 +9,7 @@ import { turnDocument } from './history.ts';
  * @param step what is taken back
  * @param holds whether it is still so: the notice goes when it isn't
  */
-export function tellByLetter(
+export function tellUndoable(
   message: string,
   step: string | undefined,
   holds: (slides: readonly ResolvedSlide[]) => boolean,
