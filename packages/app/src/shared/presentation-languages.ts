@@ -1,8 +1,11 @@
 import { capitalize } from '@velmora/core/messages/english/words';
 
-/** The languages that authors choose among for the words of a presentation. Files may name any other as well. */
+/**
+ * The languages that authors choose among for the words of a presentation: the fonts of the application have their letters.
+ * Files may name any other as well.
+ */
 const PRESENTATION_LANGUAGES =
-  `ar bg bn ca cs da de-AT de-CH de-DE el en-AU en-CA en-GB en-IN en-US es-419 es-ES es-MX et fa fi fr-CA fr-CH fr-FR he
+  `ar bg ca cs da de-AT de-CH de-DE el en-AU en-CA en-GB en-IN en-US es-419 es-ES es-MX et fa fi fr-CA fr-CH fr-FR he
   hi hr hu id is it-IT ja-JP ko-KR lt lv nb nl-BE nl-NL pl pt-BR pt-PT ro ru sk sl sr sv th tr uk vi zh-Hans-CN
   zh-Hant-HK zh-Hant-TW`.split(/\s+/);
 

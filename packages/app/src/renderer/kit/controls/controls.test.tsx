@@ -184,3 +184,19 @@ test('Escape closes an open list, and nobody else hears of it', async () => {
   document.removeEventListener('keydown', heard);
   expect(heard.mock.results.map(({ value }) => value)).toEqual([true, false]);
 });
+
+test('letters that lead over several choices choose the last one', async () => {
+  const choose = vi.fn();
+  shown = show(
+    <SelectField aria-label="Language" value="English" onChange={choose}>
+      {['English', 'Icelandic', 'Italian'].map((name) => (
+        <option key={name}>{name}</option>
+      ))}
+    </SelectField>,
+  );
+  shown.find('select').focus();
+  await userEvent.keyboard('it');
+  expect(choose).not.toHaveBeenCalled();
+  await userEvent.keyboard('{Tab}');
+  expect(choose.mock.calls).toEqual([['Italian']]);
+});

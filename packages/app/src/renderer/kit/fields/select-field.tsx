@@ -2,6 +2,7 @@ import { text } from '@velmora/core/interface/text/current-text';
 import { type KeyboardEvent, useLayoutEffect, useRef } from 'react';
 import type { SelectFieldProps } from '../control-props.ts';
 import { takeKey } from '../focus/taken-keys.ts';
+import { useTypedChoice } from './typed-choice.ts';
 
 /**
  * Options that stand for no value of their own. Each begins with a blank, which no real value does: so none can be
@@ -24,19 +25,21 @@ export function SelectField({
   className,
   ...attributes
 }: SelectFieldProps) {
+  const typed = useTypedChoice(onChange);
   const isMixed = mixed !== false;
   const shown = isMixed ? MIXED_OPTION : unnamed === undefined ? value : UNNAMED_OPTION;
   return (
     <select
       onKeyDown={keepInList}
       {...attributes}
+      {...typed.handlers}
       className={className ? `scene-select ${className}` : 'scene-select'}
       aria-invalid={invalid || undefined}
       data-mixed={isMixed ? '' : undefined}
-      value={shown}
+      value={typed.shown ?? shown}
       onChange={(event) => {
         const chosen = event.currentTarget.value;
-        if (chosen !== shown || (chosen !== MIXED_OPTION && chosen !== UNNAMED_OPTION)) onChange(chosen);
+        if (chosen !== shown || (chosen !== MIXED_OPTION && chosen !== UNNAMED_OPTION)) typed.take(chosen);
       }}
     >
       <ShownChoice />
