@@ -24,7 +24,7 @@ beforeAll(async () => {
   outputs = await openSlideOutputs();
   home = await realpath(await mkdtemp(join(tmpdir(), 'agent-exports-')));
   await cp(GALLERY, join(home, 'talk'), { recursive: true });
-  runtime = await openQuietly(join(home, 'talk'));
+  runtime = await openQuietly(join(home, 'talk'), { bundledFontsRoot: resolve('.shipped/bundled/fonts') });
   const slideIds = runtime.session.presentation.slides.map(({ id }) => id).filter((id) => id !== 'shapes');
   await runtime.mutate({ operation: { type: 'deleteSlides', slideIds } });
   const nobody = () => Promise.reject(new Error('Nobody is asked'));

@@ -37,11 +37,13 @@ export function agentExportMethods({ exports, runtimes }: ExportMethodServices):
         ...(format === 'movie' && { signal }), // others are soon written, and whoever asked finds them
         ...(!confirmHiddenText && { confirmHiddenWords: refuseHiddenWords }),
       };
-      const { outputFiles, leftOut, report } = await exports.runAsked(page, runtime, order).catch(async (error: unknown) => {
-        if (page.isDestroyed) throw closedMeanwhile();
-        if (errnoCode(error) === 'EEXIST') await freePlace(); // somebody else wrote there meanwhile
-        throw error;
-      });
+      const { outputFiles, leftOut, report } = await exports
+        .runAsked(page, runtime, order)
+        .catch(async (error: unknown) => {
+          if (page.isDestroyed) throw closedMeanwhile();
+          if (errnoCode(error) === 'EEXIST') await freePlace(); // somebody else wrote there meanwhile
+          throw error;
+        });
       return {
         outputFiles,
         ...(leftOut.length > 0 && { issues: leftOut.map(({ issue }) => agentIssue(issue)) }),
