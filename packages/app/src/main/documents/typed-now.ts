@@ -5,7 +5,7 @@
 import { namedRecord, ownEntry } from '@velmora/core/base/data/plain-data';
 import type { PresentationRecord, SlideRecord } from '@velmora/core/presentation/file/records';
 import { readTableMarkdown } from '../../shared/document/tables/table-words.ts';
-import { mergeTable } from '../outside-changes/merge-tables.ts';
+import { mergeTypedTable } from '../outside-changes/merge-tables.ts';
 import type { Typing, Versions } from '../outside-changes/merge-words.ts';
 import { mergeTyped } from '../outside-changes/typed-line.ts';
 import { slidesOf } from './earlier-files/changes-since.ts';
@@ -31,7 +31,7 @@ export function withTypedWords(
       if (known === words || theirs === before || isGone(id)) continue;
       const texts = { base: before, live: words, file: theirs };
       const isTable = readTableMarkdown(words) !== undefined;
-      const merged = isTable ? mergeTable(texts, 'file', typing, mergeTyped) : mergeTyped(texts, 'file', typing);
+      const merged = isTable ? mergeTypedTable(texts, typing, mergeTyped) : mergeTyped(texts, 'file', typing);
       if (!merged) continue;
       read.set(slide.id, withText(read.get(slide.id) ?? old, id, words));
       said.set(slide.id, withText(said.get(slide.id) ?? next, id, merged));

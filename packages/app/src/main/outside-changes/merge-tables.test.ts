@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
-import { mergeTable } from './merge-tables.ts';
+import { mergeTable, mergeTypedTable } from './merge-tables.ts';
+import { mergeTyped } from './typed-line.ts';
 
 const table = (...rows: string[]) => {
   const [head, ...body] = rows.map((row) => `| ${row.split(',').join(' | ')} |`);
@@ -33,6 +34,15 @@ test.each([
   const merged = table('City,Sales', ...rows.split(';'));
   expect(mergeTable({ base, live, file }, 'live')).toBe(merged);
   expect(mergeTable({ base, live: file, file: live }, 'live')).toBe(merged);
+});
+
+test('of two figures one wins, and stays with its name where the rows stand in another order', () => {
+  const live = table('City,Sales', 'Rome,480', 'Oslo,2');
+  const file = table('City,Sales', 'Oslo,77', 'Rome,512');
+  expect(mergeTable({ base, live, file }, 'file')).toBe(file);
+  const typed = table('City,Sales', 'Oslo,77', 'Rome,480');
+  expect(mergeTable({ base, live, file }, 'live')).toBe(typed);
+  expect(mergeTypedTable({ base, live, file }, undefined, mergeTyped)).toBe(typed); // its author types on
 });
 
 test('a column and a cell', () => {

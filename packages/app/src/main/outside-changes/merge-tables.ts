@@ -1,12 +1,13 @@
 /**
- * A table that two sides changed, merged cell by cell. Rows and columns are told by what they say, as anywhere else where
- * a table comes as a whole.
+ * A table that two sides changed, merged cell by cell. Rows are told by their names, or by all that they say where names
+ * don't tell them apart.
  */
 import { sameData } from '@velmora/core/base/data/plain-data';
+import { readChartNumber } from '@velmora/core/objects/charts/written-numbers';
 import { editorDocumentToMarkdown, markdownToEditorDocument } from '@velmora/core/words/rich-text/editor-document';
 import type { EditorNode } from '@velmora/core/words/rich-text/editor-lists';
 import type { TrackAxis } from '../../shared/document/layout.ts';
-import { giveTableIdentities } from '../../shared/document/tables/match-tracks.ts';
+import { giveTableIdentities, type MatchMode } from '../../shared/document/tables/match-tracks.ts';
 import {
   cellDelta,
   cellWords,
@@ -28,18 +29,30 @@ export interface MergedTable {
   readonly tables: Versions<TableWords>;
 }
 
+/** How a cell is merged that both sides changed. */
+interface CellMerge {
+  readonly words: typeof mergeWords;
+  /** Whose figure stands where either wrote one: two would make a third that nobody wrote. */
+  readonly figure: Side;
+}
+
+/** Nothing when one of them is no table. */
+export function mergeTable(versions: Versions<string>, favoured: Side, typing?: Typing): string | undefined {
+  const merged = mergedTable(versions, favoured, typing);
+  return merged && tableMarkdown(merged.table);
+}
+
 /**
- * Nothing when one of them is no table.
+ * The same for a table in which the author types right now: his next digit would end up behind a figure of the file.
  *
- * @param merge makes one text of what a cell says
+ * @param words makes one text of what a cell says
  */
-export function mergeTable(
+export function mergeTypedTable(
   versions: Versions<string>,
-  favoured: Side,
-  typing?: Typing,
-  merge = mergeWords,
+  typing: Typing | undefined,
+  words: typeof mergeWords,
 ): string | undefined {
-  const merged = mergedTable(versions, favoured, typing, merge);
+  const merged = mergedTable(versions, 'file', typing, { words, figure: 'live' });
   return merged && tableMarkdown(merged.table);
 }
 
@@ -47,14 +60,15 @@ export function mergedTable(
   versions: Versions<string>,
   favoured: Side,
   typing?: Typing,
-  merge = mergeWords,
+  merge: CellMerge = { words: mergeWords, figure: favoured },
 ): MergedTable | undefined {
   const base = readTableMarkdown(versions.base);
   const [ours, theirs] = [readTableMarkdown(versions.live), readTableMarkdown(versions.file)];
   if (!base || !ours || !theirs) return undefined;
-  const live = giveTableIdentities(base, ours);
+  const mode: MatchMode = [base, ours, theirs].every(hasNames) ? 'category' : 'words';
+  const live = giveTableIdentities(base, ours, mode);
   const taken = [base, live].flatMap(({ rows, columns }) => [...rows, ...columns].map(({ id }) => id));
-  const file = giveTableIdentities(base, theirs, 'words', newTrackIds(taken));
+  const file = giveTableIdentities(base, theirs, mode, newTrackIds(taken));
   const tables = { base, live, file };
   const [rows, columns] = [mergedTracks(tables, 'row', favoured), mergedTracks(tables, 'column', favoured)];
   if (rows.length === 0 || columns.length === 0) return undefined;
@@ -63,11 +77,17 @@ export function mergedTable(
       const sides = (['live', 'file'] as const).filter((side) => holdsCell(tables[side], row, column));
       if (sides.length === 1) return [column, cellWords(tables[sides[0]!], row, column)];
       const versions = eachOf(tables, (table) => cellWords(table, row, column));
-      return [column, mergedCell(versions, favoured, (cells) => merge(cells, favoured, typing))];
+      return [column, mergedCell(versions, favoured, merge, typing)];
     });
     return [row, new Map(words)] as const;
   });
   return { table: { rows, columns, cells: new Map(cells) }, tables };
+}
+
+/** Each row has a name of its own in its first cell, whatever figures come behind it. */
+function hasNames({ rows, columns, cells }: TableWords): boolean {
+  const names = rows.slice(1).map(({ id }) => wordsOf(cells.get(id)?.get(columns[0]!.id) ?? []));
+  return new Set(names).size === names.length && !names.includes('');
 }
 
 function eachOf<From, To>({ base, live, file }: Versions<From>, get: (from: From) => To): Versions<To> {
@@ -103,12 +123,14 @@ function holdsNewWords(table: TableWords, base: TableWords, axis: TrackAxis, id:
 function mergedCell(
   versions: Versions<TextDelta>,
   favoured: Side,
-  merge: (cells: Versions<string>) => string,
+  { words, figure }: CellMerge,
+  typing: Typing | undefined,
 ): TextDelta {
   const { base, live, file } = versions;
   if (sameData(base, file) || sameData(live, file)) return live;
   if (sameData(base, live)) return file;
-  const merged = markdownToEditorDocument(merge(eachOf(versions, cellMarkdown)));
+  if (isFigure(wordsOf(live)) || isFigure(wordsOf(file))) return versions[figure];
+  const merged = markdownToEditorDocument(words(eachOf(versions, cellMarkdown), favoured, typing));
   const isOneParagraph = merged.content?.length === 1 && merged.content[0]!.type === 'paragraph';
   return isOneParagraph ? cellDelta(merged) : versions[favoured];
 }
@@ -117,3 +139,11 @@ function cellMarkdown(words: TextDelta): string {
   const paragraph: EditorNode = { type: 'paragraph', content: inlineNodesOfDelta(words) };
   return editorDocumentToMarkdown({ type: 'doc', content: [paragraph] });
 }
+
+const wordsOf = (cell: TextDelta): string =>
+  cell
+    .map(({ insert }) => (typeof insert === 'string' ? insert : ''))
+    .join('')
+    .trim();
+
+const isFigure = (words: string): boolean => readChartNumber(words) !== null;
