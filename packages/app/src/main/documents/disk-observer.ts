@@ -231,7 +231,8 @@ export class DiskObserver {
   }
 
   async folderMissing(): Promise<ObservedChange> {
-    return this.#stall(await missingFolder(this.#host.folder));
+    const { core, folder } = this.#host;
+    return this.#stall(await missingFolder(folder, core.document));
   }
 
   /** A save found these files in place of those that it would have written over. */

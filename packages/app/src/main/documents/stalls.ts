@@ -1,6 +1,8 @@
 /** What keeps the files from being read and saved, as the author is told. */
 import { text } from '@velmora/core/interface/text/current-text';
+import { presentationFileUses } from '@velmora/core/presentation/file/file-uses';
 import type { CompositeReading } from '@velmora/core/presentation/file/read-pair';
+import type { PresentationRecord } from '@velmora/core/presentation/file/records';
 import type { FolderFollowing } from './folder-following.ts';
 import { blockingIssues, pairFileProblem, pairProblemMessage } from './open-refusals.ts';
 import type { Stall } from './save-state.ts';
@@ -18,9 +20,19 @@ export function unsoundFiles(reading: CompositeReading): Stall {
   return { message, ...(issues.length > 0 && { issues }) };
 }
 
-export async function missingFolder({ root, key, name }: FolderFollowing): Promise<Stall> {
+/** @param document its media files were in the folder, and no copy of the presentation will have them */
+export async function missingFolder(
+  { root, key, name }: FolderFollowing,
+  document: PresentationRecord,
+): Promise<Stall> {
   const { folderInTrash, folderMissing } = text.presentationFolder;
-  const { detail, trashDetail } = text.appWindow.folderMissing;
-  const [told, advice] = (await liesInTrash(root, key)) ? [folderInTrash, trashDetail] : [folderMissing, detail];
-  return { message: told(name), advice, folderMissing: true };
+  const { detail, media, trashDetail, trashMedia } = text.appWindow.folderMissing;
+  const isInTrash = await liesInTrash(root, key);
+  const [told, advice, lost] = isInTrash ? [folderInTrash, trashDetail, trashMedia] : [folderMissing, detail, media];
+  const hasMedia = presentationFileUses(document).size > 0;
+  return {
+    message: told(name),
+    advice: text.notices.sentences(hasMedia ? [advice, lost] : [advice]),
+    folderMissing: true,
+  };
 }
