@@ -7,7 +7,7 @@ import { resolve } from 'node:path';
 import { mediaFileType, presentationMediaTypeForPath } from '@velmora/core/base/names/member-paths';
 import { schemeAddress } from '@velmora/shell/addresses';
 import type { ServedRequest, ServedResponse, Serving, Unsubscribe } from '@velmora/shell/desktop-shell';
-import { nsFileFingerprint } from '@velmora/storage/files/file-identity';
+import { nsFileFingerprint, pathExists } from '@velmora/storage/files/file-identity';
 import { isWithinFolder } from '@velmora/storage/files/folder-paths';
 import { retryTransientIo } from '@velmora/storage/files/retry';
 import { nameByContent } from '../media/file-kinds.ts';
@@ -79,6 +79,12 @@ export class HeldFolders {
       if (!isLetters) return serveMediaFile(request, held.locate, isAwaited);
       return serveMediaFile({ ...request, path: request.path.slice(LETTERS.length + 1) }, () => letters);
     });
+  }
+
+  /** Whether the folder can be read now: its drive may be away. */
+  async isThere(key: string): Promise<boolean> {
+    const held = this.#folders.get(key);
+    return held !== undefined && pathExists(held.locate());
   }
 
   /** @param locate tells where the folder is now: authors move their presentations while they are open */

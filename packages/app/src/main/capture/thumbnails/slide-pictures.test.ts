@@ -12,13 +12,14 @@ function shown(slides: readonly ProjectionSlide[], fileKey = 'key'): ShownSlides
   return { fileKey, snapshot: { render } } as unknown as ShownSlides;
 }
 
-test('after an edit one slide is painted, and none when the edit is taken back', async () => {
+test('after an edit one slide is painted, none when the edit is taken back, and one whose files are away again', async () => {
   const painted: string[] = [];
+  let isThere = true;
   const files = new Map<string, Uint8Array>();
   const pictures = new SlidePictures({
     paint: async ({ html }) => {
       painted.push(/<p>(.*)<\/p>/.exec(html)![1]!);
-      return new TextEncoder().encode(html);
+      return { picture: new TextEncoder().encode(html), isWhole: isThere };
     },
     ended: async ({ slideId }) => (slideId === 's9' ? '<p>the end</p>' : undefined),
     kept: {
@@ -42,4 +43,9 @@ test('after an edit one slide is painted, and none when the edit is taken back',
   await paintAll(shown(before, 'another window'));
   expect(painted).toHaveLength(201);
   expect(await pictures.picture(shown([{ ...slide('new'), arriving: true }]), 'new')).toBeNull();
+
+  isThere = false; // its photos can't be read
+  const photos = shown([slide('photos')]);
+  expect(await pictures.picture(photos, 'photos')).not.toBeNull();
+  expect(await pictures.kept(photos, 'photos')).toBeNull();
 });

@@ -31,8 +31,14 @@ export interface SlideToPaint {
   readonly key: string;
 }
 
+export interface PaintedSlide {
+  readonly picture: Uint8Array;
+  /** Whether all of its files could be read. On a drive that is away for a moment, none can. */
+  readonly isWhole: boolean;
+}
+
 export interface SlidePicturesHost {
-  readonly paint: (slide: SlideToPaint) => Promise<Uint8Array>;
+  readonly paint: (slide: SlideToPaint) => Promise<PaintedSlide>;
   /** The slide as its steps leave it; nothing where that is how it begins. */
   readonly ended: (slide: ProjectionSlide) => Promise<string | undefined>;
   readonly kept: Pick<RunCache, 'read' | 'write'>;
@@ -96,8 +102,8 @@ export class SlidePictures {
     const { kept, paint, ended } = this.#host;
     const known = await kept.read(slide.key, TYPE);
     if (known) return known.bytes;
-    const picture = await paint({ ...slide, html: (await ended(slide.drawn)) ?? slide.html });
-    await kept.write(slide.key, TYPE, picture);
+    const { picture, isWhole } = await paint({ ...slide, html: (await ended(slide.drawn)) ?? slide.html });
+    if (isWhole) await kept.write(slide.key, TYPE, picture);
     return picture;
   }
 }

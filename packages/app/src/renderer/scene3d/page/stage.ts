@@ -328,7 +328,7 @@ export class Scene3dStage {
     layOver(this.canvas, frame, view.region);
     this.canvas.hidden = false;
     clearTimeout(this.#stillRest);
-    if (next.frame === frame && this.#isReady(frame))
+    if (next.frame === frame && this.#isReady(frame) && this.#isLoaded(frame))
       this.#stillRest = setTimeout(() => this.#keepStill(next), STILL_MS);
   }
 

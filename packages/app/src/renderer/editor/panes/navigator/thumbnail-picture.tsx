@@ -89,6 +89,7 @@ function useSlidePicture({ slideId, section }: DrawnSlide): SlidePicture {
   const [shown, setShown] = useState<SlidePicture>('awaited');
   const [turns] = useState(() => new PictureTurns());
   const gone = useRef<AbortSignal>(null);
+  const isAway = useRuntime(({ snapshot }) => snapshot?.document.persistence.folderMissing === true);
   useEffect(() => {
     const end = new AbortController();
     gone.current = end.signal;
@@ -105,6 +106,7 @@ function useSlidePicture({ slideId, section }: DrawnSlide): SlidePicture {
       if (!section) return put('markup');
       const kept = await slidePicture(slideId, true);
       if (kept) return put(addressOf(kept));
+      if (isAway) return put('markup'); // its photos can't be read either, and are painted when they are back
       if (!isHeavy(section)) setShown((last) => (typeof last === 'object' ? last : 'markup'));
       for (let tries = 0; tries < MOST_TRIES && isNewest(); tries += 1) {
         const painted = await wishes.picture(() => slidePicture(slideId), gone.current!);
@@ -119,7 +121,7 @@ function useSlidePicture({ slideId, section }: DrawnSlide): SlidePicture {
       turns.begin();
       clearTimeout(wait);
     };
-  }, [slideId, section, pace, turns]);
+  }, [slideId, section, isAway, pace, turns]);
   return shown;
 }
 
