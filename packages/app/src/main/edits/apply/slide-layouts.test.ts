@@ -70,6 +70,23 @@ test('a text stays below the heading that its new layout has no place for, and t
   expect(slide('one')).toEqual(before);
 });
 
+test('a text that was moved keeps all of its box in another layout, not half of it', () => {
+  const box = { x: 900, y: 100, width: 800, height: 200 };
+  const title = { id: 'title', type: 'text', placeholder: true, frame: box, align: 'right' };
+  const json = JSON.stringify({ velmora: '1.0', type: 'layout', objects: [title] });
+  const given = {
+    theme: resolvedTheme(theme.master, new Map([...theme.layouts, ['side', parseThemeLayout(json, 'side')]])),
+  };
+  const words = { one: { title: 'A title' } };
+  const { run, read, slide } = openPresentation({ one: { overrides: { title: { frame: { x: 300 } } } } }, words, given);
+  const shown = () => resolveSlide(read(), slide('one'), given.theme).slide.objects.find(({ id }) => id === 'title');
+  const [before, drawn] = [slide('one'), shown() as FramedObject];
+  run({ type: 'setSlideLayout', slideIds: ['one'], layout: 'side' });
+  expect(shown()).toMatchObject({ frame: drawn.frame, align: 'left' });
+  run({ type: 'setSlideLayout', slideIds: ['one'], layout: 'plain' });
+  expect(slide('one')).toEqual(before);
+});
+
 test('a second column stands below the first where it would cover the picture of the new layout', () => {
   const place = (id: string, type: string, x: number) => {
     return { id, type, placeholder: true, frame: { x, y: 100, width: 600, height: 500 } };

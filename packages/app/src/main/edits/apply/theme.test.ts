@@ -1,8 +1,14 @@
 import { parseThemeLayout } from '@velmora/core/themes/layout-file';
 import { parseThemeMaster } from '@velmora/core/themes/master-file';
-import { resolvedTheme, type ThemeMaster } from '@velmora/core/themes/records';
+import { type ResolvedTheme, resolvedTheme, type ThemeMaster } from '@velmora/core/themes/records';
 import { theme } from '@velmora/core/scene/made-slides';
-import type { ObjectOf, OwnObjectEntry, TextObject } from '@velmora/core/objects/records/object-record';
+import { resolveSlide } from '@velmora/core/scene/resolve-slide';
+import type {
+  ObjectOf,
+  OverrideObjectEntry,
+  OwnObjectEntry,
+  TextObject,
+} from '@velmora/core/objects/records/object-record';
 import { expect, test } from 'vitest';
 import { elementRegistry } from '../../../shared/document/element-registry.ts';
 import { openPresentation } from '../edits-fixture.ts';
@@ -159,31 +165,43 @@ test('words that were read without their theme become the tables that it makes o
   ).toBe(true);
 });
 
-test('a text that was moved stays where its words were when the other theme lets it grow no more, in whatever size', () => {
-  const themeWith = (master: ThemeMaster, text: object) => {
-    const object = { id: 'team', type: 'text', placeholder: true, ...text };
-    const layout = JSON.stringify({ velmora: '1.0', type: 'layout', objects: [object] });
-    return resolvedTheme(master, new Map([['plain', parseThemeLayout(layout, 'plain')]]));
-  };
-  const growing = themeWith(theme.master, { frame: { x: 100, y: 100, width: 400 }, 'auto-size': 'height' });
-  const movedIn = (next: ThemeMaster, part: number) => {
-    const frame = { x: 100 * part, y: 100 * part, width: 400 * part, height: 600 * part };
-    const landing = { master: next, theme: themeWith(next, { frame, 'vertical-align': 'bottom' }) };
-    const textSizes = new Map([['one', { team: { box: '', width: 400, height: 80 } }]]);
-    const opened = openPresentation(
-      { one: { overrides: { team: { frame: { y: 700 } } } } },
-      { one: { team: 'We' } },
-      { theme: growing, landing, textSizes },
-    );
-    const { size } = next;
-    opened.run({
-      type: 'setTheme',
-      theme: 'other',
-      ...(part !== 1 && { rescale: { from: { width, height }, to: size } }),
-    });
-    return opened.slide('one').objects.team;
-  };
-  const words = (y: number) => ({ properties: { frame: { y } } }); // from 700 to 780, at the bottom of a box
-  expect(movedIn({ ...theme.master, themeKey: 'other' }, 1)).toMatchObject(words(180));
-  expect(movedIn(master, 0.5)).toMatchObject(words(90));
-});
+test.each([
+  [{ frame: { y: 700 } }, { x: 100, y: 700, width: 400 }],
+  [{ frame: { width: 300 } }, { x: 100, y: 100, width: 300 }],
+  [
+    { frame: { x: 20, y: 30 }, rotation: 3 },
+    { x: 20, y: 30, width: 400 },
+  ],
+])(
+  'a text that has %j keeps its box in another theme, in whatever size, and is as before once it is back',
+  (team, box) => {
+    const themeWith = (master: ThemeMaster, text: object) => {
+      const object = { id: 'team', type: 'text', placeholder: true, ...text };
+      const layout = JSON.stringify({ velmora: '1.0', type: 'layout', objects: [object] });
+      return resolvedTheme(master, new Map([['plain', parseThemeLayout(layout, 'plain')]]));
+    };
+    const growing = themeWith(theme.master, { frame: { x: 100, y: 100, width: 400 }, 'auto-size': 'height' });
+    const place = { frame: { x: 7, y: 9, width: 555, height: 333 }, align: 'center', 'vertical-align': 'bottom' };
+    const moved = (before: ResolvedTheme, after: ResolvedTheme, overrides: object) => {
+      const landing = { master: after.master, theme: after };
+      const given = openPresentation({ one: { overrides } }, { one: { team: 'We' } }, { theme: before, landing });
+      const [from, to] = [before.master.size, after.master.size];
+      const rescale = from.width !== to.width && { rescale: { from, to } };
+      given.run({ type: 'setTheme', theme: 'other', ...rescale });
+      const { slide } = resolveSlide(given.read(), given.slide('one'), after);
+      const { properties } = given.slide('one').objects.team as OverrideObjectEntry;
+      return { properties, text: slide.objects.find(({ id }) => id === 'team') };
+    };
+    for (const [next, part] of [
+      [{ ...theme.master, themeKey: 'other' }, 1],
+      [master, 1 / 2],
+    ] as const) {
+      const other = themeWith(next, place);
+      const there = moved(growing, other, { team });
+      const frame = Object.fromEntries(Object.entries(box).map(([side, length]) => [side, length * part]));
+      expect(there.text).toMatchObject({ frame, autoSize: 'height' });
+      expect(there.text).not.toMatchObject({ align: 'center' });
+      expect(moved(other, growing, { team: there.properties }).properties).toEqual(team);
+    }
+  },
+);

@@ -2,9 +2,7 @@
 import { isThemeKey } from '@velmora/core/base/names/member-paths';
 import { PresentationNoChangeError } from '@velmora/core/edits/operation-results';
 import { type Applier, idEffects } from '../operation-run.ts';
-import { beforeRescaling, regrownTexts, withTextsInPlace } from '../relayout/regrown-texts.ts';
-import { relaySlide, rememberedByKey } from '../relayout/relayout-slides.ts';
-import { stageSlideRecord } from '../slide-record-writes.ts';
+import { relaySlide } from '../relayout/relayout-slides.ts';
 import { refuseUnreadObjects } from './slide-layouts.ts';
 import { rescalingOf } from './slide-size.ts';
 
@@ -29,16 +27,10 @@ export const setTheme: Applier<'setTheme'> = ({ theme: key, rescale }, run) => {
     rescale === undefined ? undefined : rescalingOf(rescale, ['setTheme', 'rescale'], before.master, after.master);
   const effects = idEffects({});
   const keyAfter = (key: string) => context.landing?.layoutKeys?.get(key) ?? key;
-  const regrown = rememberedByKey((key) => {
-    const texts = regrownTexts(key, before, after, keyAfter(key));
-    return rescaling ? beforeRescaling(texts, rescaling) : texts;
-  });
   for (const { id } of staged.navigation.slides) {
     const { record } = staged.readSlide(id);
     const layout = after.layouts.get(keyAfter(record.layout));
     refuseUnreadObjects(run, record, layout, after, 'theme');
-    const measured = { slide: context.textSizes?.get(id) };
-    stageSlideRecord(staged, id, record, withTextsInPlace(record, regrown(record.layout), measured));
     const change = { before, after, keepsSpaces: true, ...(layout && { layout }), ...(rescaling && { rescaling }) };
     relaySlide(staged, id, change, effects);
   }

@@ -7,7 +7,6 @@
 import { ownEntry, sameData } from '@velmora/core/base/data/plain-data';
 import { samePoint } from '@velmora/core/base/numbers/rounding';
 import { grownSides } from '@velmora/core/objects/catalogue/grown-sides';
-import { rescaledOwnEntry, type Rescaling } from '@velmora/core/edits/slide-size';
 import { textGrowthPoint } from '@velmora/core/objects/geometry/anchors';
 import type { ObjectEntry } from '@velmora/core/objects/records/object-record';
 import type { SlideRecord } from '@velmora/core/presentation/file/records';
@@ -22,39 +21,20 @@ export interface RegrownText {
   readonly is: SlideObject;
 }
 
-/**
- * The texts of a layout that grow from another point, or along other sides, under the new theme.
- *
- * @param keyAfter what the layout is called there
- */
+/** The texts of a layout that grow from another point, or along other sides, under the new theme. */
 export function regrownTexts(
   key: string,
   before: ResolvedTheme,
   after: ResolvedTheme,
-  keyAfter = key,
 ): ReadonlyMap<string, RegrownText> {
-  const textsIn = (theme: ResolvedTheme, name: string) => new Map(textsOf(theme, name).map((text) => [text.id, text]));
-  const [old, next] = [textsIn(before, key), textsIn(after, keyAfter)];
+  const textsIn = (theme: ResolvedTheme) => new Map(textsOf(theme, key).map((text) => [text.id, text]));
+  const [old, next] = [textsIn(before), textsIn(after)];
   return new Map(
     Array.from(next).flatMap(([id, is]) => {
       const was = old.get(id);
       if (was?.type !== 'text' || is.type !== 'text') return [];
       const isSame = samePoint(textGrowthPoint(was), textGrowthPoint(is)) && sameData(grownSides(was), grownSides(is));
       return isSame ? [] : [[id, { was, is }] as const];
-    }),
-  );
-}
-
-/** The same texts as long as the slides have their old size. */
-export function beforeRescaling(
-  texts: ReadonlyMap<string, RegrownText>,
-  { fit: { factor, offsetX, offsetY } }: Rescaling,
-): ReadonlyMap<string, RegrownText> {
-  const fit = { factor: 1 / factor, offsetX: -offsetX / factor, offsetY: -offsetY / factor, lens: 1 };
-  return new Map(
-    Array.from(texts, ([id, { was, is }]) => {
-      const { object } = rescaledOwnEntry({ type: 'own', object: is }, { fit });
-      return [id, { was, is: { ...is, ...object } as SlideObject }];
     }),
   );
 }

@@ -15,6 +15,7 @@ import { mintId } from '@velmora/core/base/text/stable-ids';
 import { chooseLayout, type Placeholder, placeholdersOf, placeholderTakes } from '@velmora/core/edits/landing/fills';
 import { withOwnStyle } from '@velmora/core/edits/landing/landed-slides';
 import { orderWithNewcomers } from '@velmora/core/edits/landing/newcomers';
+import type { Rescaling } from '@velmora/core/edits/slide-size';
 import { restPlacement } from '@velmora/core/objects/geometry/group-poses';
 import { withoutParent } from '@velmora/core/objects/hierarchy-repair';
 import { holdsWords } from '@velmora/core/objects/object-words';
@@ -26,11 +27,12 @@ import { fileForm } from '@velmora/core/scene/inherit/file-form';
 import { inheritedObjects, NO_SLIDE_INPUT } from '@velmora/core/scene/inherit/level-scene';
 import { minimalOverride } from '@velmora/core/scene/inherit/override-upkeep';
 import { renameObjectReferences, renameSlideObjects } from '@velmora/core/scene/references';
-import type { OverrideProperties, SlideObject } from '@velmora/core/scene/resolution-types';
+import type { OverrideProperties, ResolvedSlide, SlideObject } from '@velmora/core/scene/resolution-types';
 import { resolveSlide } from '@velmora/core/scene/resolve-slide';
 import { filledPlaceholderKind, isPictureFile, isWordFillType } from '@velmora/core/scene/word-objects';
 import { EMPTY_THEME_SCENE, type LayoutRecord, type ResolvedTheme } from '@velmora/core/themes/records';
 import { besideLeftovers, withoutHeldPlaces } from './places-beside-leftovers.ts';
+import { withPlacesByHand } from './places-by-hand.ts';
 import { withoutSharedPlace, withSharedPlace } from './shared-text-place.ts';
 
 export interface LayoutChange {
@@ -40,6 +42,8 @@ export interface LayoutChange {
   readonly after: ResolvedTheme;
   /** Absent: the layout of the same name, or else the one that suits the slide best. */
   readonly layout?: LayoutRecord;
+  /** The slide gets another size, too. */
+  readonly rescaling?: Rescaling | undefined;
 }
 
 export interface RelaidSlide {
@@ -48,8 +52,16 @@ export interface RelaidSlide {
   readonly moved: ReadonlyMap<string, string>;
 }
 
-/** Nothing when the theme has no layout to show the slide with. */
-export function relaidSlide(given: SlideRecord, change: LayoutChange): RelaidSlide | undefined {
+/**
+ * Nothing when the theme has no layout to show the slide with.
+ *
+ * @param settled brings all but the places of its texts to the new theme and size
+ */
+export function relaidSlide(
+  given: SlideRecord,
+  change: LayoutChange,
+  settled = ({ record }: RelaidSlide): SlideRecord => record,
+): RelaidSlide | undefined {
   const unshared = withoutSharedPlace(given, change.before.layouts.get(given.layout));
   const slide = withoutHeldPlaces(unshared, change.before);
   const layout = change.layout ?? chooseLayout(slide, change.before, change.after);
@@ -81,11 +93,13 @@ export function relaidSlide(given: SlideRecord, change: LayoutChange): RelaidSli
     objects: namedRecord(Array.from(objects, ([id, entry]) => [id, withRenamedReferences(entry, rename)])),
     text: namedRecord(text),
   };
-  const relaid = withoutLostAnimation(record, situation);
   const { presentation, before, after } = change;
+  const relaid = settled({ record: withoutLostAnimation(record, situation), moved });
+  const isElsewhere = layout.key !== given.layout || before.master.themeKey !== after.master.themeKey;
+  const placed = isElsewhere ? withPlacesByHand(relaid, situation) : relaid;
   // Another state of the theme moves no text, unless it had made room for something before.
-  if (before !== after && slide === given) return { record: relaid, moved };
-  const shared = withSharedPlace(relaid, presentation, after) ?? relaid;
+  if (before !== after && slide === given) return { record: placed, moved };
+  const shared = withSharedPlace(placed, presentation, after) ?? placed;
   return { record: besideLeftovers(shared, presentation, after), moved };
 }
 
@@ -93,7 +107,8 @@ interface Situation extends LayoutChange {
   readonly slide: SlideRecord;
   readonly layout: LayoutRecord;
   readonly old: LayoutRecord | undefined;
-  /** The slide as it was shown. */
+  /** The slide as it was shown, and its objects by their ids. */
+  readonly shown: ResolvedSlide;
   readonly drawn: ReadonlyMap<string, SlideObject>;
   readonly placeholdersBefore: ReadonlyMap<string, Placeholder>;
   readonly placeholders: ReadonlyMap<string, Placeholder>;
@@ -106,12 +121,14 @@ function situationOf(slide: SlideRecord, change: LayoutChange, layout: LayoutRec
   const old = change.before.layouts.get(slide.layout);
   const byId = <Item extends { readonly id: string }>(items: readonly Item[]) =>
     new Map(items.map((item) => [item.id, item]));
+  const shown = resolveSlide(change.presentation, slide, change.before).slide;
   const known = {
     ...change,
     slide,
     layout,
     old,
-    drawn: byId(resolveSlide(change.presentation, slide, change.before).slide.objects),
+    shown,
+    drawn: byId(shown.objects),
     placeholdersBefore: byId(placeholdersOf(old)),
     placeholders: byId(placeholdersOf(layout)),
     inherited: byId(objectsOfLayout(change.after, layout)),

@@ -30,7 +30,8 @@ import { idEffects } from '../operation-run.ts';
 import { stageSlideRecord } from '../slide-record-writes.ts';
 import { OperationStaging } from '../staging.ts';
 import { regrownTexts, withTextsInPlace } from './regrown-texts.ts';
-import { relaidSlide } from './relaid-slide.ts';
+import { objectsByName } from './places-by-hand.ts';
+import { type RelaidSlide, relaidSlide } from './relaid-slide.ts';
 
 export interface SlideRelayout {
   readonly before: ResolvedTheme;
@@ -52,24 +53,20 @@ export function relaySlide(
 ): void {
   const presentation = readSharedSettings(staged.handles);
   const before = staged.readSlide(slideId).record;
-  const relaid = relaidSlide(before, { ...change, presentation });
+  const drawn = keepsSpaces || rescaling ? resolveSlide(presentation, before, change.before).slide.objects : [];
+  const settled = ({ record, moved }: RelaidSlide): SlideRecord => {
+    const cameFrom = new Map(Array.from(moved, ([id, to]) => [to, id]));
+    const next = keepsSpaces ? settledSlide(record, { presentation, objects: drawn, cameFrom }, change.after) : record;
+    if (!rescaling) return next;
+    const { slide } = resolveSlide(presentation, next, change.after);
+    const free = withFreedLines(next, drawn, slide.objects, change.before.master.size);
+    const rescaled = rescaledSlide(free, objectsByName(slide), { ...rescaling, slide: slideId });
+    return keepsSpaces ? withCameraLens(rescaled, drawn, slide.objects, rescaling) : rescaled;
+  };
+  const relaid = relaidSlide(before, { ...change, presentation, rescaling }, settled);
   if (!relaid) return;
   const { moved } = relaid;
   let { record } = relaid;
-  const drawn = keepsSpaces || rescaling ? resolveSlide(presentation, before, change.before).slide.objects : [];
-  if (keepsSpaces) {
-    const cameFrom = new Map(Array.from(moved, ([id, to]) => [to, id]));
-    record = settledSlide(record, { presentation, objects: drawn, cameFrom }, change.after);
-  }
-  if (rescaling) {
-    const { slide } = resolveSlide(presentation, record, change.after);
-    const named = slide.objects.map(
-      (object) => [ownEntry(slide.provenance.objects, object.id)?.kept?.words ?? object.id, object] as const,
-    );
-    record = withFreedLines(record, drawn, slide.objects, change.before.master.size);
-    record = rescaledSlide(record, new Map(named), { ...rescaling, slide: slideId });
-    if (keepsSpaces) record = withCameraLens(record, drawn, slide.objects, rescaling);
-  }
   const from = change.before.layouts.get(before.layout);
   const to = change.layout ?? change.after.layouts.get(record.layout);
   record = { ...record, objects: withFittedTables(record.objects, { before: before.objects, from, to }) };
