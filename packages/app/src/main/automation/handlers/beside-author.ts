@@ -1,7 +1,5 @@
 /** How programs change a presentation while its author works on it. */
-import { agentIssue } from '@velmora/core/issues/agent-issue';
 import { reportUnexpectedError } from '@velmora/core/messages/caught-errors';
-import { AgentError } from '@velmora/core/messages/request-errors';
 import type { DocumentHost } from '../../documents/document-host.ts';
 import { takeInFiles } from '../slide-inspection/view.ts';
 
@@ -11,11 +9,7 @@ import { takeInFiles } from '../slide-inspection/view.ts';
  */
 export function besideAuthor<Result>(host: DocumentHost, change: () => Promise<Result>): Promise<Result> {
   return host.lane.enqueue('external', async () => {
-    const unread = await takeInFiles(host);
-    if (unread) {
-      const { message, issues = [] } = unread;
-      throw new AgentError('unavailable', message, issues.length > 0 ? { issues: issues.map(agentIssue) } : {});
-    }
+    await takeInFiles(host);
     const resume = await host.window.pause('outside-change', reportUnexpectedError);
     try {
       return await change();

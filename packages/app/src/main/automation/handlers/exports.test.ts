@@ -90,6 +90,18 @@ test('objects that an export leaves out are told with it', async () => {
   });
 });
 
+test('nothing is made of what stood there before the newest files, while these can’t be read', async () => {
+  const slides = join(home, 'talk/slides.md');
+  const written = await readFile(slides, 'utf8');
+  await writeFile(slides, written.replace('<!-- slide: shapes -->', '<!-- slide: Shapes -->'));
+  await expect(run({ format: 'pdf', confirmHiddenText: true }, 'older.pdf')).rejects.toMatchObject({
+    code: 'unavailable',
+    details: { issues: expect.arrayContaining([expect.objectContaining({ code: 'invalid-marker-id' })]) },
+  });
+  expect(await readdir(home)).not.toContain('older.pdf');
+  await writeFile(slides, written);
+});
+
 test('a presentation whose folder is gone can’t be exported, and that is told', async () => {
   await rm(join(home, 'talk'), { recursive: true });
   await expect(run({ format: 'pdf', confirmHiddenText: true }, 'gone.pdf')).rejects.toThrow('“talk” can’t be found');

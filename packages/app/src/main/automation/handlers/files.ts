@@ -23,7 +23,7 @@ import type { MethodHandlers } from '../dispatcher.ts';
 import { drawingIssues, editedDrawingIssues } from '../slide-inspection/drawing-issues.ts';
 import { type SlideFacts, slideFacts } from '../slide-inspection/facts.ts';
 import { TextCheck, wordsUnchecked } from '../slide-inspection/text-check.ts';
-import { drawnNow, takeInFiles, unknownSlide, type UnreadFiles } from '../slide-inspection/view.ts';
+import { drawnNow, takeInFiles, unknownSlide, unreadFiles, type UnreadFiles } from '../slide-inspection/view.ts';
 import type { WindowContext } from '../window-context.ts';
 import { besideAuthor, unsavedReason } from './beside-author.ts';
 import { themeChoices, type ToldTheme } from './theme-choices.ts';
@@ -95,7 +95,7 @@ async function readFiles(
   words: TextCheck,
 ): Promise<ReadFilesAnswer> {
   const { host } = runtime.session;
-  const unread = await takeInFiles(host);
+  const unread = await unreadFiles(host);
   const join = await drawnNow(runtime, measuringPage, signal);
   const { deck, pages } = presentationParts(host);
   const unknown = slideIds?.find((id) => !pages.has(id));

@@ -29,7 +29,7 @@ export function agentModelMethods({
     },
     'models.inspect': async ({ file }, { runtime }) => {
       const { host } = runtime.session;
-      await takeInFiles(host);
+      await host.refreshExternalFromDisk(); // its folder may have been moved
       return modelBuilding.imports.reportFile(await containedMediaFile(host.folder.root, file));
     },
   };

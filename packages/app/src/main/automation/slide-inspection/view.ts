@@ -1,4 +1,5 @@
 /** An open presentation as programs look at it: with what stands in its files now, and in the sizes of its words. */
+import { agentIssue } from '@velmora/core/issues/agent-issue';
 import type { Issue } from '@velmora/core/issues/issue';
 import { AgentError } from '@velmora/core/messages/request-errors';
 import type { CompositeRender } from '@velmora/core/render/join';
@@ -15,10 +16,21 @@ export interface UnreadFiles {
   readonly issues?: readonly Issue[];
 }
 
-/** Takes in what other programs wrote: the one that asks may have done so itself just now. */
-export async function takeInFiles(host: DocumentHost): Promise<UnreadFiles | undefined> {
+/**
+ * Takes in what other programs wrote: the one that asks may have done so itself just now. Where that can't be read it is
+ * refused, since the presentation still says what stood there before.
+ */
+export async function takeInFiles(host: DocumentHost): Promise<void> {
+  const unread = await unreadFiles(host);
+  if (!unread) return;
+  const { message, issues = [] } = unread;
+  throw new AgentError('unavailable', message, issues.length > 0 ? { issues: issues.map(agentIssue) } : {});
+}
+
+/** The same for whoever tells of both: the files, and what stood there before. */
+export async function unreadFiles(host: DocumentHost): Promise<UnreadFiles | undefined> {
   await host.refreshExternalFromDisk();
-  return host.persistence.stall ?? undefined;
+  return host.persistence.stall;
 }
 
 export function unknownSlide(slideId: string): AgentError {
