@@ -197,7 +197,7 @@ const FADE = { id: 'fade', effects: { box: { type: 'enter', effect: 'fade', dura
 const PLAY = { id: 'play', cues: { start: { time: 0, type: 'play', object: 'film' } } };
 const PIXEL = 'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNkYPhfDwAChwGA60e6kgAAAABJRU5ErkJggg==';
 
-test('PowerPoint plays the steps of a slide, or shows how things stand after the last', async () => {
+test('PowerPoint plays the steps of a slide, and what it can’t play stands there as after the last', async () => {
   const film = {
     id: 'film',
     type: 'video',
@@ -213,23 +213,21 @@ test('PowerPoint plays the steps of a slide, or shows how things stand after the
   });
   const exit = { type: 'exit', duration: 0.5 };
   const leaves = { id: 'leave', effects: { box: { ...exit, effect: 'disappear' } } };
-  const fades = { id: 'fade', effects: { faded: { ...exit, effect: 'fade' } } };
   const slides = {
     plays: { layout: 'blank', objects: [box('box'), film], steps: [FADE, PLAY] },
     leaves: { layout: 'blank', objects: [box('box')], steps: [leaves] },
     points: { layout: 'blank', objects: [points], steps: [cue('one'), cue('two')] },
     grouped: {
       layout: 'blank',
-      objects: [{ id: 'group', type: 'group' }, box('box', { parent: 'group' })],
+      objects: [{ id: 'group', type: 'group' }, box('box', { parent: 'group' }), box('other', { parent: 'group' })],
       steps: [FADE],
     },
     moves: {
       layout: 'blank',
-      objects: [box('box'), box('faded')],
+      objects: [box('box'), box('moved')],
       steps: [
         leaves,
-        fades,
-        { id: 'move', curves: { 'box.opacity': { keyframes: { end: { time: 1, value: 0.5 } } } } },
+        { id: 'move', curves: { 'moved.translation': { keyframes: { end: { time: 1, value: { x: 96, y: 0 } } } } } },
       ],
     },
   };
@@ -246,10 +244,12 @@ test('PowerPoint plays the steps of a slide, or shows how things stand after the
   expect(await slide(2)).not.toContain('hidden="1"');
   expect((await slide(3)).match(/<p:pRg st="\d"/g)).toEqual(['<p:pRg st="1"', '<p:pRg st="2"']);
   expect((await slide(3)).match(/<p:bldP [^>]*>/g)).toEqual([expect.stringContaining('grpId="0" build="p"')]);
-  for (const number of [4, 5]) expect(await slide(number)).not.toContain('<p:timing>');
-  for (const name of ['box', 'faded']) expect(await slide(5)).toContain(`name="${name}" hidden="1"`);
+  expect(clicks(await slide(4))).toEqual([['entr 10']]);
+  expect(await slide(4)).not.toContain('<p:grpSp>'); // nothing plays for itself in a group
+  expect(clicks(await slide(5))).toEqual([['exit 1']]);
+  expect(await slide(5)).toMatch(/name="moved".*?<a:off x="1219200"/);
   expect(report.warnings.filter(({ sentence }) => sentence === text.pptx.steps)).toEqual([
-    { sentence: text.pptx.steps },
+    { sentence: text.pptx.steps, slideId: 'moves', objectId: 'moved' },
   ]);
 });
 

@@ -1,11 +1,12 @@
 /** One slide of the presentation as parts of the package, with its steps as far as PowerPoint can play them. */
+import { groupedBy } from '@velmora/core/base/data/lists';
 import { text } from '@velmora/core/interface/text/current-text';
+import { authoredId } from '@velmora/core/objects/derived-ids';
 import { awayIn } from '@velmora/core/render/away-objects';
 import type { JoinedSlide } from '@velmora/core/render/joined-slide';
 import type { SlideScene } from '@velmora/core/scene/types';
 import type { MediaLengths } from './animation/media-lengths.ts';
-import { plannedBuilds, warnOfNearestEffects } from './animation/plan-builds.ts';
-import { NO_BUILDS } from './animation/build-record.ts';
+import { type PlannedMotion, plannedMotion, warnOfMotion } from './animation/plan-builds.ts';
 import { builtSlide } from './build-slide.ts';
 import type { ExportContext } from './export-context.ts';
 import type { Part } from './package/parts.ts';
@@ -30,17 +31,28 @@ export async function writtenSlide(joined: JoinedSlide, number: number, deck: Wr
   };
   if (slide.transition && slide.transition.type !== 'none') warnOfFile(text.pptx.transitions);
   if (holdsUnshown(joined)) warn(text.pptx.unshownObjects);
-  const planned = plannedBuilds(joined, deck.join, deck.layers?.has(slideId));
-  if (!planned) warnOfFile(text.pptx.steps);
-  const builds = planned ?? NO_BUILDS;
-  warnOfNearestEffects(builds, slide.objects, warn);
-  const built = await builtSlide(builds.size > 0 ? beforeItsSteps(joined) : afterItsSteps(joined), number, deck);
+  const motion = plannedMotion(joined, deck.join, deck.layers?.has(slideId));
+  warnOfMotion(motion, slide.objects, warn);
+  const built = await builtSlide(withMotion(joined, motion), number, deck);
   const lengths = await deck.lengths.on(built);
-  return slideParts(built, number, deck, deck.layouts, { builds, lengths, warn });
+  return slideParts(built, number, deck, deck.layouts, { builds: motion.builds, lengths, warn });
 }
 
-/** PowerPoint plays the steps, so what leaves in them has to be there: the slide is written as its author sees it. */
-const beforeItsSteps = (joined: JoinedSlide): JoinedSlide => standingAs(joined, joined.scene);
+/** What PowerPoint plays is written as its author sees it: what leaves in a step has to be there. */
+function withMotion(joined: JoinedSlide, { builds, settled }: PlannedMotion): JoinedSlide {
+  if (builds.size === 0) return afterItsSteps(joined);
+  const { scene } = joined;
+  if (settled.size === 0) return standingAs(joined, scene);
+  const after = groupedBy(afterItsSteps(joined).finalScene.nodes, authoredId);
+  const nodes = scene.nodes.flatMap((node) => {
+    const id = authoredId(node);
+    if (!settled.has(id)) return [node];
+    const found = after.get(id) ?? [];
+    after.delete(id);
+    return found;
+  });
+  return standingAs(joined, { ...scene, nodes });
+}
 
 /** What has faded out is hidden, as all that has left otherwise is. Its links would be followed. */
 function afterItsSteps(joined: JoinedSlide): JoinedSlide {

@@ -92,8 +92,7 @@ export const exportsText: Section<'export' | 'movie' | 'pptx'> = () => ({
     pathTrim: 'PowerPoint zeigt den ganzen Pfad, ohne das Trimmen.',
     tableRotation: 'PowerPoint kann eine Tabelle nicht drehen. Sie wird gerade exportiert.',
     tableTextEffects: 'PowerPoint zeigt den Text der Tabelle ohne seinen Schatten.',
-    steps:
-      'Auf einigen Folien spielt PowerPoint nur 3D-Objekte, Videos und Audio. Andere Objekte erscheinen, wie sie nach dem letzten Schritt sind.',
+    steps: 'PowerPoint kann diese Animation nicht spielen. Das Objekt erscheint, wie es nach dem letzten Schritt ist.',
     nearest: {
       blur: 'PowerPoint spielt „Scharf werden“ und „Unscharf werden“ als Blenden.',
       draw: 'PowerPoint spielt „Zeichnen“ als Wischen.',
@@ -102,6 +101,7 @@ export const exportsText: Section<'export' | 'movie' | 'pptx'> = () => ({
       pulse: 'PowerPoint spielt „Pulsieren“ als seinen Effekt „Vergrößern/Verkleinern“.',
       look: 'PowerPoint spielt einige Eingänge und Ausgänge nach Absatz, Wort oder Zeichen ohne ihre Drehung, Unschärfe, Skalierung oder ihr Wischen.',
       wipe: 'PowerPoint spielt „Wischen“ in der nächsten waagerechten oder senkrechten Richtung und mit harter Kante.',
+      simpler: 'PowerPoint spielt diese Animation in einfacherer Form.',
     },
     transitions: 'Die PowerPoint-Datei hat keine Folienübergänge.',
     repeatCut: 'PowerPoint spielt einige Videos und Audios seltener als die Folie oder gar nicht.',

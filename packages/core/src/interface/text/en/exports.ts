@@ -95,8 +95,7 @@ export function exportsText() {
       pathTrim: 'PowerPoint shows the whole path, without its trim.',
       tableRotation: 'PowerPoint can’t rotate a table. The table is exported upright.',
       tableTextEffects: 'PowerPoint shows the table’s text without its shadow.',
-      steps:
-        'On some slides, PowerPoint plays only the 3D objects, videos, and audio. Other objects show as they are after the last step.',
+      steps: 'PowerPoint can’t play this animation. The object shows as it is after the last step.',
       nearest: {
         blur: 'PowerPoint plays “Blur in” and “Blur out” as fades.',
         draw: 'PowerPoint plays “Draw” as a wipe.',
@@ -105,6 +104,7 @@ export function exportsText() {
         pulse: 'PowerPoint plays “Pulse” as its Grow/Shrink effect.',
         look: 'PowerPoint plays some entrances and exits by paragraph, word, or character without their rotation, blur, scale, or wipe.',
         wipe: 'PowerPoint plays “Wipe” as the nearest horizontal or vertical wipe, with a hard edge.',
+        simpler: 'PowerPoint plays this animation in a simpler form.',
       },
       transitions: 'The PowerPoint file has no slide transitions.',
       repeatCut: 'PowerPoint plays some videos and audio fewer times than the slide does, or not at all.',

@@ -94,8 +94,7 @@ export const exportsText: Section<'export' | 'movie' | 'pptx'> = () => ({
     pathTrim: 'PowerPoint muestra el trazado entero, no solo su tramo.',
     tableRotation: 'PowerPoint no puede girar una tabla. La tabla se exporta recta.',
     tableTextEffects: 'PowerPoint muestra el texto de la tabla sin su sombra.',
-    steps:
-      'En algunas diapositivas, PowerPoint solo reproduce los objetos 3D, los videos y el audio. Los demás objetos se muestran como están después del último paso.',
+    steps: 'PowerPoint no puede reproducir esta animación. El objeto se muestra como está después del último paso.',
     nearest: {
       blur: 'PowerPoint reproduce “Enfoque” y “Difuminado” como fundidos.',
       draw: 'PowerPoint reproduce “Dibujo” como un barrido.',
@@ -104,6 +103,7 @@ export const exportsText: Section<'export' | 'movie' | 'pptx'> = () => ({
       pulse: 'PowerPoint reproduce “Pulso” con su efecto de aumentar y reducir.',
       look: 'PowerPoint reproduce algunas entradas y salidas por párrafos, palabras o caracteres sin su rotación, difuminado, escala o barrido.',
       wipe: 'PowerPoint reproduce “Barrido” como el barrido horizontal o vertical más parecido, con un borde duro.',
+      simpler: 'PowerPoint reproduce esta animación de forma más sencilla.',
     },
     transitions: 'El archivo de PowerPoint no tiene transiciones entre diapositivas.',
     repeatCut: 'PowerPoint reproduce algunos videos y audios menos veces que la diapositiva, o no los reproduce.',

@@ -94,8 +94,7 @@ export const exportsText: Section<'export' | 'movie' | 'pptx'> = () => ({
     pathTrim: 'PowerPoint affiche tout le tracé, sans sa découpe.',
     tableRotation: 'PowerPoint ne peut pas pivoter un tableau. Le tableau est exporté droit.',
     tableTextEffects: 'PowerPoint affiche le texte du tableau sans son ombre.',
-    steps:
-      'Sur certaines diapositives, PowerPoint ne joue que les objets 3D, les vidéos et le son. Les autres objets apparaissent dans leur état après la dernière étape.',
+    steps: 'PowerPoint ne peut pas jouer cette animation. L’objet apparaît dans son état après la dernière étape.',
     nearest: {
       blur: 'PowerPoint joue «\u00A0Mise au point\u00A0» et «\u00A0Perte de netteté\u00A0» comme des fondus.',
       draw: 'PowerPoint joue «\u00A0Dessin\u00A0» comme un balayage.',
@@ -104,6 +103,7 @@ export const exportsText: Section<'export' | 'movie' | 'pptx'> = () => ({
       pulse: 'PowerPoint joue «\u00A0Pulsation\u00A0» avec son effet Agrandir/Rétrécir.',
       look: 'PowerPoint joue certaines entrées et sorties par paragraphe, par mot ou par caractère sans leur rotation, leur flou, leur échelle ou leur balayage.',
       wipe: 'PowerPoint joue «\u00A0Balayage\u00A0» avec le balayage horizontal ou vertical le plus proche, à bord net.',
+      simpler: 'PowerPoint joue cette animation sous une forme plus simple.',
     },
     transitions: 'Le fichier PowerPoint n’a pas de transitions entre les diapositives.',
     repeatCut:

@@ -94,7 +94,7 @@ export const exportsText: Section<'export' | 'movie' | 'pptx'> = (words) => ({
     tableRotation: 'PowerPointは表を回転できません。表は回転せずに書き出されます。',
     tableTextEffects: 'PowerPointでは、表のテキストにシャドウが表示されません。',
     steps:
-      '一部のスライドでは、PowerPointで再生されるのは3Dオブジェクト、ビデオ、オーディオだけです。ほかのオブジェクトは、最後のステップの後の状態で表示されます。',
+      'PowerPointでは、このアニメーションを再生できません。オブジェクトは、最後のステップの後の状態で表示されます。',
     nearest: {
       blur: 'PowerPointでは、“ぼかしイン”と“ぼかしアウト”がフェードとして再生されます。',
       draw: 'PowerPointでは、“描画”がワイプとして再生されます。',
@@ -103,6 +103,7 @@ export const exportsText: Section<'export' | 'movie' | 'pptx'> = (words) => ({
       pulse: 'PowerPointでは、“パルス”がPowerPointの拡大/収縮の効果として再生されます。',
       look: 'PowerPointでは、段落、単語、または文字ごとの一部の開始と終了が、回転、ぼかし、スケール、ワイプなしで再生されます。',
       wipe: 'PowerPointでは、“ワイプ”が最も近い横または縦のワイプとして、境界がはっきりした状態で再生されます。',
+      simpler: 'PowerPointでは、このアニメーションが簡略化されて再生されます。',
     },
     transitions: 'PowerPointファイルには、スライドのトランジションがありません。',
     repeatCut: 'PowerPointでは、一部のビデオとオーディオの再生回数がスライドより少なくなるか、再生されません。',

@@ -94,8 +94,7 @@ export const exportsText: Section<'export' | 'movie' | 'pptx'> = (words) => {
       pathTrim: 'PowerPoint는 트리밍 없이 패스 전체를 표시합니다.',
       tableRotation: 'PowerPoint는 표를 회전할 수 없습니다. 표는 회전하지 않은 상태로 내보냅니다.',
       tableTextEffects: 'PowerPoint는 표의 텍스트를 그림자 없이 표시합니다.',
-      steps:
-        '일부 슬라이드에서 PowerPoint는 3D 대상체, 비디오 및 오디오만 재생합니다. 다른 대상체는 마지막 단계 후의 모습으로 표시됩니다.',
+      steps: 'PowerPoint는 이 애니메이션을 재생할 수 없습니다. 대상체는 마지막 단계 후의 모습으로 표시됩니다.',
       nearest: {
         blur: 'PowerPoint는 ‘선명해지기’와 ‘흐려지기’를 페이드로 재생합니다.',
         draw: 'PowerPoint는 ‘그리기’를 닦아내기로 재생합니다.',
@@ -104,6 +103,7 @@ export const exportsText: Section<'export' | 'movie' | 'pptx'> = (words) => {
         pulse: 'PowerPoint는 ‘펄스’를 크게/작게 효과로 재생합니다.',
         look: 'PowerPoint는 일부 단락별, 단어별 또는 글자별 등장과 퇴장을 회전, 흐림, 스케일 또는 닦아내기 없이 재생합니다.',
         wipe: 'PowerPoint는 ‘닦아내기’를 가장 가까운 가로 또는 세로 닦아내기로, 선명한 가장자리로 재생합니다.',
+        simpler: 'PowerPoint는 이 애니메이션을 더 단순하게 재생합니다.',
       },
       transitions: 'PowerPoint 파일에는 슬라이드 전환 효과가 없습니다.',
       repeatCut: 'PowerPoint는 일부 비디오와 오디오를 슬라이드보다 적게 재생하거나 전혀 재생하지 않습니다.',

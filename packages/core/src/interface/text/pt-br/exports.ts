@@ -94,8 +94,7 @@ export const exportsText: Section<'export' | 'movie' | 'pptx'> = () => {
       pathTrim: 'O PowerPoint mostra o caminho inteiro, sem o trecho.',
       tableRotation: 'O PowerPoint não pode girar uma tabela. A tabela é exportada sem rotação.',
       tableTextEffects: 'O PowerPoint mostra o texto da tabela sem a sombra.',
-      steps:
-        'Em alguns slides, o PowerPoint só reproduz os objetos 3D, os vídeos e o áudio. Os outros objetos aparecem como ficam depois do último passo.',
+      steps: 'O PowerPoint não consegue reproduzir esta animação. O objeto aparece como fica depois do último passo.',
       nearest: {
         blur: 'O PowerPoint reproduz “Entrar em foco” e “Sair de foco” como esmaecimentos.',
         draw: 'O PowerPoint reproduz “Desenhar” como uma varredura.',
@@ -104,6 +103,7 @@ export const exportsText: Section<'export' | 'movie' | 'pptx'> = () => {
         pulse: 'O PowerPoint reproduz “Pulsar” como o efeito Aumentar/Diminuir dele.',
         look: 'O PowerPoint reproduz algumas entradas e saídas por parágrafo, palavra ou caractere sem a rotação, o desfoque, a escala ou a varredura.',
         wipe: 'O PowerPoint reproduz “Varredura” como a varredura horizontal ou vertical mais próxima, com borda nítida.',
+        simpler: 'O PowerPoint reproduz esta animação de forma mais simples.',
       },
       transitions: 'O arquivo do PowerPoint não tem transições de slide.',
       repeatCut: 'O PowerPoint reproduz alguns vídeos e áudios menos vezes que o slide, ou nenhuma vez.',

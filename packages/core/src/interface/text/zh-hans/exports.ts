@@ -81,7 +81,7 @@ export const exportsText: Section<'export' | 'movie' | 'pptx'> = () => ({
     pathTrim: 'PowerPoint 显示整条路径，不使用其修剪。',
     tableRotation: 'PowerPoint 无法旋转表格。表格会以正立方式导出。',
     tableTextEffects: 'PowerPoint 显示表格的文本，但没有阴影。',
-    steps: '在某些幻灯片上，PowerPoint 只播放 3D 对象、视频和音频。其他对象显示为最后一个步骤之后的样子。',
+    steps: 'PowerPoint 无法播放这个动画。该对象显示为最后一个步骤之后的样子。',
     nearest: {
       blur: 'PowerPoint 把“模糊进入”和“模糊退出”播放为淡化。',
       draw: 'PowerPoint 把“绘制”播放为划变。',
@@ -90,6 +90,7 @@ export const exportsText: Section<'export' | 'movie' | 'pptx'> = () => ({
       pulse: 'PowerPoint 把“脉冲”播放为它的“放大/缩小”效果。',
       look: 'PowerPoint 播放某些逐段、逐词或逐字符的进入和退出时，不含其旋转、模糊、缩放或划变。',
       wipe: 'PowerPoint 把“划变”播放为最接近的水平或垂直划变，且边缘是硬的。',
+      simpler: 'PowerPoint 以更简单的形式播放这个动画。',
     },
     transitions: 'PowerPoint 文件没有幻灯片过渡。',
     repeatCut: 'PowerPoint 播放某些视频和音频的次数少于幻灯片，或完全不播放。',

@@ -1,7 +1,7 @@
 import type { SlideObject } from '@velmora/core/scene/resolution-types';
 import { expect, test } from 'vitest';
 import { nearestEase } from './animation-forms.ts';
-import { buildFitsPowerPoint, nearestEffect } from './build-checks.ts';
+import { nearestEffect, playedBuild } from './build-checks.ts';
 import type { BuildRecord } from './build-record.ts';
 
 const LOOK = { offset: { x: 0, y: 0 }, scale: 1, rotation: 0, blur: 0, opacity: 0, wipe: 1 };
@@ -16,33 +16,36 @@ const build = (effect: string, kind: BuildRecord['kind'] = 'enter'): BuildRecord
   time: 0,
 });
 
-test('a build fits when PowerPoint can play it as the slide does', () => {
-  const surroundings = { waits: new Set<string>(), fields: {}, locale: 'en' };
-  const cases: readonly [effect: string, object: SlideObject, fits: boolean][] = [
-    ['fade', object('shape'), true],
-    ['fade', object('shape', { parent: 'group' }), false],
-    ['scale', object('shape', { anchorPoint: { x: 0, y: 0 } }), false],
-    ['fade', object('shape', { anchorPoint: { x: 0, y: 0 } }), true],
-    ['rise', object('line', { start: { object: 'box', side: 'auto' }, end: { x: 1, y: 1 } }), false],
-    ['grow', object('chart', { chartType: 'bar' }), true],
-    ['grow', object('chart', { chartType: 'bar', delivery: 'by-element' }), false],
-    ['grow', object('chart', { chartType: 'bar', progress: 0 }), false],
-    ['pieces', object('text', { text: 'Two words', enter: enter() }), true],
-    ['pieces', object('text', { text: '二つの言葉', enter: enter() }), false],
-    ['pieces', object('text', { text: 'Cafe\u0301', enter: enter({ basedOn: 'character' }) }), false],
-    ['pieces', object('text', { text: 'Words', enter: enter({ order: 'random' }) }), false],
-    ['pieces', object('text', { text: 'Words', enter: enter({ basedOn: 'paragraph', order: 'random' }) }), true],
-    ['pieces', object('shape', { text: 'Words', enter: enter() }), false],
-    ['fade', object('text', { text: 'Words', enter: enter({ progress: 0.5 }) }), false],
+test('a build plays as on the slide where PowerPoint can do that, and else more simply', () => {
+  const surroundings = { waits: new Map(), opened: new Set(['group']), fields: {}, locale: 'en' };
+  const cases: readonly [effect: string, object: SlideObject, played: string | undefined][] = [
+    ['fade', object('shape', { parent: 'group' }), 'fade'],
+    ['scale', object('shape', { anchorPoint: { x: 0, y: 0 } }), 'simpler fade'],
+    ['fade', object('shape', { anchorPoint: { x: 0, y: 0 } }), 'fade'],
+    ['scale', { ...object('group'), id: 'group' }, 'simpler fade'],
+    ['rise', object('line', { start: { object: 'box', side: 'auto' }, end: { x: 1, y: 1 } }), 'simpler fade'],
+    ['grow', object('chart', { chartType: 'bar' }), 'grow'],
+    ['grow', object('chart', { chartType: 'bar', delivery: 'by-element' }), 'simpler grow'],
+    ['grow', object('chart', { chartType: 'bar', progress: 0 }), 'simpler fade'],
+    ['pieces', object('text', { text: 'Two words', enter: enter() }), 'pieces'],
+    ['pieces', object('text', { text: '二つの言葉', enter: enter() }), 'simpler fade'],
+    ['pieces', object('text', { text: 'Cafe\u0301', enter: enter({ basedOn: 'character' }) }), 'simpler fade'],
+    ['pieces', object('text', { text: 'Words', enter: enter({ order: 'random' }) }), 'simpler fade'],
+    ['pieces', object('text', { text: 'Words', enter: enter({ basedOn: 'paragraph', order: 'random' }) }), 'pieces'],
+    ['pieces', object('shape', { text: 'Words', enter: enter() }), 'simpler fade'],
+    ['fade', object('shape', { useAsMask: true }), undefined],
   ];
-  for (const [effect, given, fits] of cases) {
-    expect(buildFitsPowerPoint(build(effect), given, surroundings), `${effect} ${JSON.stringify(given)}`).toBe(fits);
+  for (const [effect, given, expected] of cases) {
+    const played = playedBuild(build(effect), given, surroundings);
+    const found = played && `${played.isSimpler ? 'simpler ' : ''}${played.effect}`;
+    expect(found, `${effect} ${JSON.stringify(given)}`).toBe(expected);
   }
-  const waiting = { ...surroundings, waits: new Set(['it']) };
-  expect(buildFitsPowerPoint(build('fade'), object('text'), waiting)).toBe(false);
-  expect(buildFitsPowerPoint(build('fade', 'exit'), object('text'), waiting)).toBe(true);
+  const waiting = { ...surroundings, waits: new Map([['it', new Map([[2, [2]]])]]) };
+  const text = object('text', { text: 'Comes with its text\n\nComes later' });
+  expect(playedBuild(build('fade'), text, waiting)).toMatchObject({ brings: [1], isSimpler: true });
+  expect(playedBuild(build('fade', 'exit'), text, waiting)).toEqual(build('fade', 'exit'));
   const stretched = object('text', { scale: { x: 2, y: 1 } });
-  expect(buildFitsPowerPoint({ ...build('appear'), brings: [0] }, stretched, waiting)).toBe(false);
+  expect(playedBuild({ ...build('appear'), brings: [1] }, stretched, waiting)).toBeUndefined();
 });
 
 test('authors are told of effects that are only near', () => {

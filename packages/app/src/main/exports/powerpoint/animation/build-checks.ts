@@ -1,21 +1,23 @@
-/** Whether PowerPoint can play a build as the slide does, and what it then does differently. */
+/** What PowerPoint plays for a build: the same, something simpler, or nothing. */
 import { hidesPiece } from '@velmora/core/animation/text-motion/piece-looks';
+import type { ParagraphWaits } from '@velmora/core/animation/sampling/paragraph-cues';
 import { textPieceRanges } from '@velmora/core/animation/text-motion/text-pieces';
 import { DEFAULT_WIPE } from '@velmora/core/objects/catalogue/common';
 import { objectAnchorPoint } from '@velmora/core/objects/geometry/anchors';
 import { isAttachedLineEnd } from '@velmora/core/objects/geometry/line-ends';
 import { isPresentationSpaceObject } from '@velmora/core/objects/object-types';
-import { groupOf } from '@velmora/core/objects/parents';
 import type { ExitMotion, EnterMotion } from '@velmora/core/objects/records/property-values';
 import type { SlideObject } from '@velmora/core/scene/resolution-types';
+import { motionTextParagraphs } from '@velmora/core/words/rich-text/numbered-paragraphs';
 import { drawnSemanticTree } from '@velmora/core/words/rich-text/semantic-tree';
 import { type FieldTexts, textSourceBlocks } from '@velmora/core/words/rich-text/text-blocks';
 import type { text } from '@velmora/core/interface/text/current-text';
 import type { BuildRecord } from './build-record.ts';
 
 export interface BuildSurroundings {
-  /** The ids of the objects whose paragraphs wait for cues. */
-  readonly waits: ReadonlySet<string>;
+  readonly waits: ParagraphWaits;
+  /** The ids of the groups whose members lie beside each other in the file. */
+  readonly opened: ReadonlySet<string>;
   readonly fields: FieldTexts;
   readonly locale: string;
 }
@@ -25,13 +27,38 @@ const MOVING: ReadonlySet<string> = new Set(['rise', 'sink', 'bounce', 'scale', 
 /** PowerPoint turns and scales everything about its middle. */
 const ABOUT_A_POINT: ReadonlySet<string> = new Set(['scale', 'pulse', 'spin']);
 
-export function buildFitsPowerPoint(build: BuildRecord, object: SlideObject, surroundings: BuildSurroundings): boolean {
+/** Nothing for what PowerPoint can't play in any way. */
+export function playedBuild(
+  build: BuildRecord,
+  object: SlideObject,
+  surroundings: BuildSurroundings,
+): BuildRecord | undefined {
+  const { effect, kind, brings } = build;
+  const isMask = 'useAsMask' in object && object.useAsMask === true;
+  if (standsInSpace(object) || isMask) return undefined;
+  if (buildFitsPowerPoint(build, object, surroundings)) return build;
+  if (kind === 'emphasis') return isAttached(object) ? undefined : { ...build, isSimpler: true };
+  if (brings && isStretched(object)) return undefined; // a picture has no paragraphs
+  const stays = PLAIN.has(effect) || (effect === 'grow' && object.type === 'chart' && object.progress !== 0);
+  const simpler = { ...build, effect: stays ? effect : 'fade', isSimpler: true } as const;
+  const waits = kind === 'enter' && !brings ? surroundings.waits.get(object.id) : undefined;
+  return waits ? { ...simpler, brings: paragraphsBeside(waits, object) } : simpler;
+}
+
+/** What PowerPoint can do with everything. */
+const PLAIN: ReadonlySet<string> = new Set(['appear', 'disappear', 'fade', 'wipe', 'blur']);
+
+/** Those that come with their text, and not at a cue. */
+function paragraphsBeside(waits: ReadonlyMap<number, unknown>, { text = '' }: SlideObject): readonly number[] {
+  return motionTextParagraphs(text).flatMap(({ index }) => (waits.has(index) ? [] : [index]));
+}
+
+/** Whether it plays as on the slide. */
+function buildFitsPowerPoint(build: BuildRecord, object: SlideObject, surroundings: BuildSurroundings): boolean {
   const { effect, kind, brings } = build;
   const repeater = 'repeater' in object ? object.repeater : undefined;
   const isRepeated = repeater !== undefined && repeater.copies > 1;
   const { enter, exit } = motionsOf(object);
-  const isMask = 'useAsMask' in object && object.useAsMask === true;
-  if (groupOf(object) !== undefined || standsInSpace(object) || isMask) return false;
   if (isRepeated && (repeater.stagger > 0 || repeater.staggerRandomness > 0 || object.type === 'group')) return false;
   if ((enter && enter.progress < 1) || (exit && exit.progress > 0)) return false;
   if (kind === 'enter' && !brings && surroundings.waits.has(object.id)) return false;
@@ -39,7 +66,8 @@ export function buildFitsPowerPoint(build: BuildRecord, object: SlideObject, sur
   if (MOVING.has(effect) && isAttached(object)) return false;
   if (ABOUT_A_POINT.has(effect)) {
     const { x, y } = 'frame' in object ? objectAnchorPoint(object) : { x: 0.5, y: 0.5 };
-    if (isRepeated || object.type === 'chart' || x !== 0.5 || y !== 0.5) return false;
+    const isParted = isRepeated || object.type === 'chart' || surroundings.opened.has(object.id);
+    if (isParted || x !== 0.5 || y !== 0.5) return false;
   }
   if (effect === 'grow') {
     return object.type !== 'chart' || ((object.progress ?? 1) > 0 && object.delivery !== 'by-element');

@@ -12,6 +12,8 @@ export interface BuildRecord {
   readonly time: number;
   /** Present where a cue brings paragraphs of the object, by their numbers. */
   readonly brings?: readonly number[];
+  /** PowerPoint can't play what the slide does, but something like it. */
+  readonly isSimpler?: true;
 }
 
 /** By the id of the step that leads the click. */

@@ -21,74 +21,65 @@ export interface ClickBuild {
   readonly build: BuildRecord;
 }
 
-/**
- * Nothing when PowerPoint can't bring some paragraph in as the slide does.
- *
- * @param others the slide's builds of whole objects
- */
+/** @param others the slide's builds of whole objects */
 export function paragraphBuilds(
   cues: readonly PlacedCue[],
   { objects, initial = [] }: Pick<ResolvedSlide, 'objects' | 'initial'>,
   others: readonly BuildRecord[],
-): readonly ClickBuild[] | undefined {
+): readonly ClickBuild[] {
   const travelOf = paragraphDurations(objects, initial);
-  const builds: ClickBuild[] = [];
-  for (const [id, own] of groupedBy(cues, ({ object }) => object)) {
+  return [...groupedBy(cues, ({ object }) => object)].flatMap(([id, own]) => {
     const object = objects.find((each) => each.id === id)!;
-    if (deliveryOnPath(object, initial)) continue;
-    if (others.some(({ objectId, kind, effect }) => objectId === id && kind === 'enter' && effect === 'pieces')) {
-      return undefined;
-    }
-    const found = objectBuilds(object, own, travelOf(id));
-    if (!found) return undefined;
-    builds.push(...found);
-  }
-  return builds;
+    const comesInPieces = others.some(
+      ({ objectId, kind, effect }) => objectId === id && kind === 'enter' && effect === 'pieces',
+    );
+    return deliveryOnPath(object, initial) ? [] : objectBuilds(object, own, travelOf(id), comesInPieces);
+  });
 }
 
 function objectBuilds(
   object: SlideObject,
   cues: readonly PlacedCue[],
   travel: number,
-): readonly ClickBuild[] | undefined {
+  comesInPieces: boolean,
+): readonly ClickBuild[] {
   const byParagraph = new Map<number, PlacedCue>();
   for (const cue of cues) {
     const paragraph = textCueParagraphNumber(cue, object);
-    if (paragraph === undefined) continue;
-    if (byParagraph.has(paragraph)) return undefined;
-    byParagraph.set(paragraph, cue);
+    if (paragraph !== undefined) byParagraph.set(paragraph, cue);
   }
   const paragraphs = new Map(motionTextParagraphs(object.text ?? '').map((each) => [each.index, each]));
   const waits = cuedParagraphWaits(object, new Set(byParagraph.keys()));
   const brings = new Map<PlacedCue, number[]>();
   for (const [paragraph, waited] of waits) {
-    if (paragraphs.get(paragraph)?.text === '') return undefined; // PowerPoint builds no empty lines
+    if (paragraphs.get(paragraph)?.text === '') continue; // PowerPoint builds no empty lines
     const last = waited.map((each) => byParagraph.get(each)!).reduce((a, b) => (isLater(a, b) ? a : b));
     brings.set(last, [...(brings.get(last) ?? []), paragraph]);
   }
 
   const enter = 'enter' in object ? object.enter : undefined;
-  if (travel > 0) {
-    // An inner item would set off before the one around it has arrived.
-    const overlaps = Array.from(byParagraph).some(([paragraph, cue]) =>
-      (waits.get(paragraph) ?? []).some((each) => {
-        const around = byParagraph.get(each)!;
-        return around !== cue && around.click === cue.click && cue.time < wholeMicroseconds(around.time + travel);
-      }),
-    );
-    // Several paragraphs scale and appear as one on the slide, and each for itself in PowerPoint.
-    const isWhole = enter !== undefined && (enter.from.scale !== 1 || enter.from.wipe < 1);
-    if (overlaps || (isWhole && [...brings.values()].some((each) => each.length > 1))) return undefined;
-  }
+  // An inner item would set off before the one around it has arrived.
+  const overlaps = Array.from(byParagraph).some(([paragraph, cue]) =>
+    (waits.get(paragraph) ?? []).some((each) => {
+      const around = byParagraph.get(each)!;
+      return around !== cue && around.click === cue.click && cue.time < wholeMicroseconds(around.time + travel);
+    }),
+  );
+  // Several paragraphs scale and appear as one on the slide, and each for itself in PowerPoint.
+  const isWhole = enter !== undefined && (enter.from.scale !== 1 || enter.from.wipe < 1);
+  const isParted = isWhole && [...brings.values()].some((each) => each.length > 1);
+  const isSimpler = comesInPieces || (travel > 0 && (overlaps || isParted));
+  const moving = isSimpler ? 'fade' : 'pieces';
   return Array.from(brings, ([{ clickId, time }, brought]) => ({
     clickId,
     build: {
       objectId: object.id,
       kind: 'enter',
-      effect: travel > 0 && enter ? 'pieces' : 'appear',
+      effect: travel > 0 && enter ? moving : 'appear',
       duration: travel,
       time,
       brings: brought,
+      ...(isSimpler && { isSimpler }),
     },
   }));
 }

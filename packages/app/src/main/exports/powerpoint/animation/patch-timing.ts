@@ -1,8 +1,11 @@
 /** All that plays on a slide: its builds, films and sounds, and the soundtrack of the presentation. */
 import { appendTo } from '@velmora/core/base/data/lists';
 import { text } from '@velmora/core/interface/text/current-text';
+import type { EffectKind } from '@velmora/core/animation/records';
 import { authoredId } from '@velmora/core/objects/derived-ids';
+import { ObjectHierarchy } from '@velmora/core/objects/hierarchy';
 import type { Soundtrack } from '@velmora/core/presentation/file/records';
+import type { SlideObject } from '@velmora/core/scene/resolution-types';
 import { objectShapeName, SOUNDTRACK_NAME } from '../element-names.ts';
 import type { XmlElement } from '../package/elements.ts';
 import type { BuiltShape, BuiltSlide, Warn } from '../slide-records.ts';
@@ -73,23 +76,32 @@ function slideRecords(
   builds: SlideBuilds,
 ): ReadonlyMap<string, readonly AnimationRecord[]> {
   if (builds.size === 0) return new Map();
-  const objects = new Map(joined.slide.objects.map((object) => [object.id, object]));
+  const hierarchy = new ObjectHierarchy<SlideObject>(joined.slide.objects);
   const byName = new Map(shapes.map((shape) => [shape.name, shape]));
-  const targets = new Map<string, AnimatedShape[]>();
+  const own = new Map<string, AnimatedShape[]>();
   for (const node of scene.nodes) {
     const name = objectShapeName(node.id);
     const built = byName.get(name);
     if (!built) continue;
     const { shape, element } = built;
-    appendTo(targets, authoredId(node), { shape, element, node, paragraphs: layouts.get(name)?.paragraphs ?? [] });
+    appendTo(own, authoredId(node), { shape, element, node, paragraphs: layouts.get(name)?.paragraphs ?? [] });
   }
-  for (const [id, shape] of groups) targets.set(id, [{ shape, paragraphs: [] }]);
+  const playing = new Set([...builds.values()].flat().map(({ kind, objectId }) => `${kind} ${objectId}`));
+  /** A group that the file has, with the tables beside it; of other groups what is in them and doesn't come by itself. */
+  const targetsOf = (id: string, kind: EffectKind): readonly AnimatedShape[] => {
+    const members = (hierarchy.children.get(id) ?? []).filter((member) => !playing.has(`${kind} ${member.id}`));
+    const inner = [...(own.get(id) ?? []), ...members.flatMap((member) => targetsOf(member.id, kind))];
+    const shape = groups.get(id);
+    if (!shape) return inner;
+    return [{ shape, paragraphs: [] }, ...inner.filter(({ element }) => element?.name === 'p:graphicFrame')];
+  };
   const counted = new BuildGroups();
   return new Map(
     Array.from(builds, ([clickId, each]) => [
       clickId,
       each.flatMap((build) => {
-        return animationRecords(build, objects.get(build.objectId)!, targets.get(build.objectId) ?? [], scene, counted);
+        const { objectId, kind } = build;
+        return animationRecords(build, hierarchy.get(objectId)!, targetsOf(objectId, kind), scene, counted);
       }),
     ]),
   );

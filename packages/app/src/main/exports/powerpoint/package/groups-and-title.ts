@@ -65,24 +65,24 @@ export interface GroupedShapes {
  * Each group lies where its lowest member is. PowerPoint has no tables in groups: they lie beside theirs. A chart is a
  * group, too, so that it can be moved as a whole.
  *
- * @param loose the ids of charts whose parts play for themselves, which they can't in a group
+ * @param parted the ids of groups and charts whose parts play for themselves, which they can't in a group
  */
 export function groupedShapes(
   shapes: readonly BuiltShape[],
   { joined, scene }: BuiltSlide,
-  loose: ReadonlySet<string>,
+  parted: ReadonlySet<string>,
 ): GroupedShapes {
   const hierarchy = new ObjectHierarchy(joined.slide.objects);
   const authored = new Map(scene.nodes.map((node) => [objectShapeName(node.id), authoredId(node)]));
   const hasParts = (id: string) => {
     const object = hierarchy.get(id);
-    return object?.type === 'chart' && object.chartType !== 'counter' && !loose.has(id);
+    return object?.type === 'chart' && object.chartType !== 'counter' && !parted.has(id);
   };
   const groups = new Map<string, symbol>();
   const members = shapes.map(({ name, element: shape }): Member => {
     const id = authored.get(name);
     if (id === undefined || shape.name === 'p:graphicFrame') return { shape, around: [] };
-    const above = hierarchy.ancestorChain(id).map((group) => group.id);
+    const above = hierarchy.ancestorChain(id).flatMap((group) => (parted.has(group.id) ? [] : [group.id]));
     return { shape, around: [...above.reverse(), ...(hasParts(id) ? [id] : [])] };
   });
   const groupShape = (id: string, content: readonly XmlElement[]): XmlElement => {

@@ -1,5 +1,6 @@
 /** The part of a slide: its shapes, completed by what needs the whole slide, on the ground of its colour scheme. */
 import { isRightToLeftLocale } from '@velmora/core/base/locales/locale-tags';
+import { ObjectHierarchy } from '@velmora/core/objects/hierarchy';
 import type { SlideBuilds } from '../animation/build-record.ts';
 import { patchedTiming, type SlideMotion } from '../animation/patch-timing.ts';
 import { namedFill } from '../colors.ts';
@@ -31,7 +32,7 @@ export function slideParts(
   const lifted = liftedShapeCount(shapes, slide, animatedObjects(motion.builds));
   const layout = layouts.numberOf(shapes.slice(0, lifted).map((shape) => shape.element));
   const own = shapes.slice(lifted);
-  const { elements, groups } = groupedShapes(own, slide, growingObjects(motion.builds));
+  const { elements, groups } = groupedShapes(own, slide, partedObjects(slide, motion.builds));
   const { soundtrack } = deck.join.pair.presentation ?? {};
   const part: Part = {
     path,
@@ -52,8 +53,14 @@ export function slideParts(
   return notes ? [part, notesPart(number, path, notes, isRightToLeft)] : [part];
 }
 
-function growingObjects(builds: SlideBuilds): ReadonlySet<string> {
-  return new Set([...builds.values()].flat().flatMap(({ effect, objectId }) => (effect === 'grow' ? [objectId] : [])));
+/** Groups with members that play for themselves, and charts whose parts do. */
+function partedObjects({ joined }: BuiltSlide, builds: SlideBuilds): ReadonlySet<string> {
+  const hierarchy = new ObjectHierarchy(joined.slide.objects);
+  const parted = [...builds.values()].flat().flatMap(({ effect, objectId }) => {
+    const groups = hierarchy.ancestorChain(objectId).map(({ id }) => id);
+    return effect === 'grow' ? [objectId, ...groups] : groups;
+  });
+  return new Set(parted);
 }
 
 function animatedObjects(builds: SlideBuilds): ReadonlySet<string> {
