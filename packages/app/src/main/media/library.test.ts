@@ -151,6 +151,18 @@ test('a mistake in an object leaves its file in use, here and in saved versions'
   expect((await versionsUses(host)).used.get('media/sound.ogg')).toEqual([1]);
 });
 
+test('a file that only a saved version shows is deleted when its author says so', async () => {
+  const { session } = runtime;
+  const [presentation, slides] = await Promise.all(
+    ['presentation.velc', 'slides.md'].map((name) => readFile(join(home, 'talk', name), 'utf8')),
+  );
+  await saveVersion(join(home, 'talk'), { presentation: presentation!, slides: slides! });
+  await relinkMedia(session, 'media/window.jpg', 'media/sound.ogg');
+  const ask = vi.fn(async () => undefined);
+  expect(await deleteMedia(session, ['media/window.jpg'], ask)).toBe(false);
+  expect(ask.mock.calls).toEqual([[expect.objectContaining({ slides: 0, versions: 1, placeholders: 0 })]]);
+});
+
 test('a folder that is dropped twice comes in twice, and undo takes it away as a whole', async () => {
   const { session } = runtime;
   const trip = join(home, 'Trip');

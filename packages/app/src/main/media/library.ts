@@ -17,7 +17,7 @@ import { makeFolder, moveMedia, retireMedia } from './file-changes.ts';
 import { forgetInventory, mediaInventory } from './inventory.ts';
 import { takenNames } from './library-copy.ts';
 import { type MediaMove, mediaEntriesUnder, pathAfter } from './media-moves.ts';
-import { stillUnusedMedia } from './unused-media.ts';
+import { stillUnusedMedia, versionsUses } from './unused-media.ts';
 
 export async function renameMedia(session: EditingSession, path: string, typed: string): Promise<string> {
   const extension = extname(path);
@@ -88,6 +88,8 @@ export interface UsedMedia {
   readonly folder: string | null;
   readonly slides: number;
   readonly soundtrack: boolean;
+  /** How many saved versions. */
+  readonly versions: number;
   /** How many pictures and videos would leave an empty frame. */
   readonly placeholders: number;
 }
@@ -106,7 +108,9 @@ export async function deleteMedia(
     const segments = caselessKey(file).split('/');
     return segments.some((_, index) => named.has(segments.slice(0, index + 1).join('/')));
   });
-  const used = covered.filter((row) => row.used);
+  const { used: inVersions } = await versionsUses(host);
+  const versionsOf = ({ file }: MediaRow) => inVersions.get(caselessKey(file)) ?? [];
+  const used = covered.filter((row) => row.used || versionsOf(row).length > 0);
   if (covered.length + namedFolders.length === 0) return false;
   const removed = used.map(({ file }) => file);
   let policy: MediaRemovalPolicy | undefined = 'leave-placeholders';
@@ -116,6 +120,7 @@ export async function deleteMedia(
       folder: paths.length === 1 ? (namedFolders[0] ?? null) : null,
       slides: new Set(used.flatMap(({ slides }) => slides)).size,
       soundtrack: used.some(({ soundtrack }) => soundtrack),
+      versions: new Set(used.flatMap(versionsOf)).size,
       placeholders: mediaRemoval(host.core.document, removed, policy).placeholders,
     });
   }

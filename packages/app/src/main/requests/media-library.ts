@@ -245,7 +245,7 @@ function addressesOf(fileKey: string, pictures: ListedPictures): (row: MediaRow)
 async function askToDelete(
   questions: Pick<AuthorQuestions, 'ask'>,
   page: Page,
-  { files, folder, slides, soundtrack, placeholders }: UsedMedia,
+  { files, folder, slides, soundtrack, versions, placeholders }: UsedMedia,
 ): Promise<MediaRemovalPolicy | undefined> {
   const words = text.mediaFiles;
   const last = (path: string) => path.slice(path.lastIndexOf('/') + 1);
@@ -255,6 +255,7 @@ async function askToDelete(
     folder: folder === null ? null : last(folder),
     slides,
     soundtrack,
+    versions,
   });
   const buttons = placeholders > 0 ? [words.leavePlaceholders, words.removeFromSlides] : [words.delete];
   const { response } = await questions.ask(page, {

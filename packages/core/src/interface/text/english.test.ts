@@ -33,6 +33,10 @@ test.each([
     '3 files in Photos are used on 1 slide.',
   ],
   [
+    other.mediaFiles.inUse({ slides: 0, soundtrack: false, versions: 2, folder: null, files: 1, file: 'a.png' }),
+    'a.png is used in 2 saved versions.',
+  ],
+  [
     other.mediaFiles.stepRetired('redo', 'taken', 'a.png'),
     'This step can no longer be redone because the name “a.png” is already taken in the media folder.',
   ],

@@ -22,9 +22,15 @@ export const mediaFilesText: Section<
   const verbs = platformVerbs(words.mac);
   return {
     mediaFiles: {
-      inUse: ({ slides, soundtrack, folder, files, file }) => {
-        const uses = [slides > 0 && `auf ${counted(slides, 'Folie', 'Folien')}`, soundtrack && 'im Soundtrack'];
-        const used = `${pluralWord(files, 'wird', 'werden')} ${uses.filter(Boolean).join(' und ')} verwendet.`;
+      inUse: ({ slides, soundtrack, versions = 0, folder, files, file }) => {
+        const uses = [
+          ...(slides > 0 ? [`auf ${counted(slides, 'Folie', 'Folien')}`] : []),
+          ...(soundtrack ? ['im Soundtrack'] : []),
+          ...(versions > 0
+            ? [`in ${counted(versions, `${verbs.saved}en Version`, `${verbs.saved}en Versionen`)}`]
+            : []),
+        ];
+        const used = `${pluralWord(files, 'wird', 'werden')} ${list(uses)} verwendet.`;
         if (folder !== null) return `${counted(files, 'Datei', 'Dateien')} in ${folder} ${used}`;
         return files === 1 ? `${file} ${used}` : `${groupedNumber(files)} Dateien ${used}`;
       },

@@ -9,6 +9,8 @@ import { quote, list, quotedList, counted, slideNumberWords, letterWords, mediaF
 export interface MediaFileUse {
   readonly slides: number;
   readonly soundtrack: boolean;
+  /** How many saved versions. */
+  readonly versions?: number;
   readonly folder: string | null;
   readonly files: number;
   readonly file: string;
@@ -17,9 +19,13 @@ export interface MediaFileUse {
 export function mediaFilesText(words: PlatformWords) {
   return {
     mediaFiles: {
-      inUse: ({ slides, soundtrack, folder, files, file }: MediaFileUse) => {
-        const uses = [slides > 0 && `on ${counted(slides, 'slide')}`, soundtrack && 'in the soundtrack'];
-        const used = `used ${uses.filter(Boolean).join(' and ')}.`;
+      inUse: ({ slides, soundtrack, versions = 0, folder, files, file }: MediaFileUse) => {
+        const uses = [
+          ...(slides > 0 ? [`on ${counted(slides, 'slide')}`] : []),
+          ...(soundtrack ? ['in the soundtrack'] : []),
+          ...(versions > 0 ? [`in ${counted(versions, 'saved version')}`] : []),
+        ];
+        const used = `used ${list(uses)}.`;
         if (folder !== null) return `${counted(files, 'file')} in ${folder} ${files === 1 ? 'is' : 'are'} ${used}`;
         return files === 1 ? `${file} is ${used}` : `${files} files are ${used}`;
       },

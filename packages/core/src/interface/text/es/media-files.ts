@@ -19,12 +19,12 @@ export const mediaFilesText: Section<
   'mediaFiles' | 'videoImport' | 'videoFrames' | 'modelImport' | 'pictureRender' | 'cli'
 > = (words) => ({
   mediaFiles: {
-    inUse: ({ slides, soundtrack, folder, files, file }) => {
-      const uses = [
-        slides > 0 && `en ${counted(slides, 'diapositiva', 'diapositivas')}`,
-        soundtrack && 'en la banda sonora',
-      ];
-      const where = uses.filter(Boolean).join(' y ');
+    inUse: ({ slides, soundtrack, versions = 0, folder, files, file }) => {
+      const where = list([
+        ...(slides > 0 ? [`en ${counted(slides, 'diapositiva', 'diapositivas')}`] : []),
+        ...(soundtrack ? ['en la banda sonora'] : []),
+        ...(versions > 0 ? [`en ${counted(versions, 'versión guardada', 'versiones guardadas')}`] : []),
+      ]);
       const verb = pluralWord(files, 'usa', 'usan');
       if (folder !== null) return `${counted(files, 'archivo', 'archivos')} de ${folder} se ${verb} ${where}.`;
       return `${files === 1 ? file : counted(files, 'archivo', 'archivos')} se ${verb} ${where}.`;

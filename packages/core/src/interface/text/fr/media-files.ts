@@ -17,11 +17,12 @@ export const mediaFilesText: Section<
   'mediaFiles' | 'videoImport' | 'videoFrames' | 'modelImport' | 'pictureRender' | 'cli'
 > = (words) => ({
   mediaFiles: {
-    inUse: ({ slides, soundtrack, folder, files, file }) => {
-      const uses = [
+    inUse: ({ slides, soundtrack, versions = 0, folder, files, file }) => {
+      const uses = list([
         ...(slides > 0 ? [`sur ${counted(slides, 'diapositive', 'diapositives')}`] : []),
         ...(soundtrack ? ['dans la bande-son'] : []),
-      ].join(' et ');
+        ...(versions > 0 ? [`dans ${counted(versions, 'version enregistrée', 'versions enregistrées')}`] : []),
+      ]);
       const isUsed = files === 1 ? 'est utilisé' : 'sont utilisés';
       if (folder !== null) return `${counted(files, 'fichier', 'fichiers')} dans ${folder} ${isUsed} ${uses}.`;
       return `${files === 1 ? file : `${groupedNumber(files)} fichiers`} ${isUsed} ${uses}.`;

@@ -11,10 +11,11 @@ export const mediaFilesText: Section<
   const verbs = platformVerbs(words.mac);
   return {
     mediaFiles: {
-      inUse: ({ slides, soundtrack, folder, files, file }) => {
+      inUse: ({ slides, soundtrack, versions = 0, folder, files, file }) => {
         const uses = [
           ...(slides > 0 ? [`${groupedNumber(slides)}枚のスライド`] : []),
           ...(soundtrack ? ['サウンドトラック'] : []),
+          ...(versions > 0 ? [`${groupedNumber(versions)}件の保存されたバージョン`] : []),
         ];
         const used = `${uses.join('と')}で使われています。`;
         if (folder !== null) return `${folder}内の${groupedNumber(files)}個のファイルが${used}`;

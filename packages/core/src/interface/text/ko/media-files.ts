@@ -20,8 +20,12 @@ export const mediaFilesText: Section<
   const verbs = platformVerbs(words.mac);
   return {
     mediaFiles: {
-      inUse: ({ slides, soundtrack, folder, files, file }) => {
-        const places = [slides > 0 && counted(slides, '슬라이드'), soundtrack && '사운드트랙'];
+      inUse: ({ slides, soundtrack, versions = 0, folder, files, file }) => {
+        const places = [
+          slides > 0 && counted(slides, '슬라이드'),
+          soundtrack && '사운드트랙',
+          versions > 0 && counted(versions, '저장된 버전'),
+        ];
         const where = `${list(places.filter((place) => place !== false))}에서`;
         if (folder !== null) return `${folder}의 ${counted(files, '파일')}가 ${where} 사용됩니다.`;
         return files === 1 ? `${file}이(가) ${where} 사용됩니다.` : `${counted(files, '파일')}가 ${where} 사용됩니다.`;

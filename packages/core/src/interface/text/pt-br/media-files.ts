@@ -21,9 +21,13 @@ export const mediaFilesText: Section<
   const verbs = platformVerbs(words.mac);
   return {
     mediaFiles: {
-      inUse: ({ slides, soundtrack, folder, files, file }) => {
-        const uses = [slides > 0 && `em ${counted(slides, 'slide', 'slides')}`, soundtrack && 'na trilha sonora'];
-        const used = `${files === 1 ? 'é usado' : 'são usados'} ${uses.filter(Boolean).join(' e ')}.`;
+      inUse: ({ slides, soundtrack, versions = 0, folder, files, file }) => {
+        const uses = [
+          ...(slides > 0 ? [`em ${counted(slides, 'slide', 'slides')}`] : []),
+          ...(soundtrack ? ['na trilha sonora'] : []),
+          ...(versions > 0 ? [`em ${counted(versions, 'versão salva', 'versões salvas')}`] : []),
+        ];
+        const used = `${files === 1 ? 'é usado' : 'são usados'} ${list(uses)}.`;
         if (folder !== null) return `${counted(files, 'arquivo', 'arquivos')} em ${folder} ${used}`;
         return files === 1 ? `${file} ${used}` : `${counted(files, 'arquivo', 'arquivos')} ${used}`;
       },

@@ -22,8 +22,12 @@ export const mediaFilesText: Section<
   const verbs = platformVerbs(words.mac);
   return {
     mediaFiles: {
-      inUse: ({ slides, soundtrack, folder, files, file }) => {
-        const uses = [slides > 0 && `用于 ${groupedNumber(slides)} 张幻灯片`, soundtrack && '用于音轨'];
+      inUse: ({ slides, soundtrack, versions = 0, folder, files, file }) => {
+        const uses = [
+          slides > 0 && `用于 ${groupedNumber(slides)} 张幻灯片`,
+          soundtrack && '用于音轨',
+          versions > 0 && `用于 ${groupedNumber(versions)} 个已保存的版本`,
+        ];
         const used = uses.filter(Boolean).join('，并');
         if (folder !== null) return `${folder} 中有 ${groupedNumber(files)} 个文件${spaceBefore(used)}。`;
         return files === 1 ? `${file} ${used}。` : `有 ${groupedNumber(files)} 个文件${spaceBefore(used)}。`;
