@@ -19,6 +19,6 @@ export function fallbackFontsParagraph(): string {
     `So ${firstFor('zh-TW')} comes first for \`zh-TW\` and \`yue\`, and ${firstFor('zh')} for \`zh\`.`,
     `${firstFor('zh-Latn')} comes first for Chinese in any other script, such as \`zh-Latn\`.`,
     `${firstFor('en-US')} comes first for any other locale written in neither script.`,
-    `The last fallback, ${body.at(-1)!}, draws any character as a box.`,
+    `The last fallback, ${body.at(-1)!}, draws any character as a box. Before it, the families in the theme’s \`font-files\` are tried.`,
   ].join(' ');
 }

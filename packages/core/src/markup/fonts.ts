@@ -23,10 +23,11 @@ export function fontVariables(fonts: ThemeFonts, locale: string): Declarations {
 const variables = new Memo<ThemeFonts, Declarations>();
 
 function newVariables(fonts: ThemeFonts, locale: string): Declarations {
-  const fallbacks = fallbackFontFamilies('body', locale);
+  const fallbacks = fallbackFontFamilies('body', locale, fonts);
   const others = new Set(fallbacks);
   const stacks = RENDER_FONT_ROLES.map((role) => {
-    const before = role === 'mono' ? fallbackFontFamilies('mono', locale).filter((family) => !others.has(family)) : [];
+    const before =
+      role === 'mono' ? fallbackFontFamilies('mono', locale, fonts).filter((family) => !others.has(family)) : [];
     const own = new Set([fonts[role].family, ...before]);
     return [`--font-${role}`, `${familyNames([...own])},${FALLBACK_FONTS}`];
   });

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { cjkFallbackFamilies, fallbackFontFamilies, sceneFontFamilies, selectableFontFamily } from './fonts.ts';
-import { UNRESOLVED_MASTER } from './records.ts';
+import { type ThemeFonts, UNRESOLVED_MASTER } from './records.ts';
 
 test.each([
   [undefined, 'JP'],
@@ -21,5 +21,7 @@ test('a text has a font for every character, its own family first', () => {
   expect(sceneFontFamilies(fonts, 'mono').slice(0, 2)).toEqual(['Source Code Pro', 'Inter']);
   expect(sceneFontFamilies(fonts, 'fraunces').slice(0, 2)).toEqual(['Fraunces', 'Inter']);
   expect(fallbackFontFamilies('body').at(-1)).toBe('Adobe NotDef');
+  const carried = { ...fonts, display: { family: 'Abyssinica', files: ['abyssinica.ttf'] } } as unknown as ThemeFonts;
+  expect(sceneFontFamilies(carried, 'body').slice(-2)).toEqual(['Abyssinica', 'Adobe NotDef']);
   expect(['inter', 'Noto Emoji', 'Nowhere'].map(selectableFontFamily)).toEqual([true, false, false]);
 });

@@ -25,7 +25,7 @@ export function themeFontSpec(fonts: ThemeFonts, key: string): FontRole {
 export function sceneFontFamilies(fonts: ThemeFonts, key: string, locale?: string): string[] {
   const { family } = themeFontSpec(fonts, key);
   const isMono = key === 'mono' || shippedFamily(family)?.generic === 'monospace';
-  return [...new Set([family, ...fallbackFontFamilies(isMono ? 'mono' : 'body', locale)])];
+  return [...new Set([family, ...fallbackFontFamilies(isMono ? 'mono' : 'body', locale, fonts)])];
 }
 
 /** The families that a theme carries files of. */
@@ -59,12 +59,15 @@ const CJK = /^Noto Sans (JP|KR|SC|TC)$/;
 /**
  * The families that draw what a role's own one lacks; the last one draws any character as a box. The first ones draw
  * Latin text, since a theme may name a family that isn't there.
+ *
+ * @param fonts of a theme: what it carries serves all its texts, before there are boxes
  */
-export function fallbackFontFamilies(role: 'body' | 'mono', locale?: string): string[] {
+export function fallbackFontFamilies(role: 'body' | 'mono', locale?: string, fonts?: ThemeFonts): string[] {
   const others = FALLBACKS.filter((family) => family !== 'Noto Emoji'); // only where emoji take the text's colour
   const firstCjk = others.findIndex((family) => CJK.test(family));
   const chain = others.filter((family) => !CJK.test(family));
   chain.splice(firstCjk, 0, ...cjkFallbackFamilies(locale));
+  if (fonts) chain.splice(-1, 0, ...embeddedFontFamilies({ fonts }));
   const { body, mono } = UNRESOLVED_MASTER.fonts;
   return [...(role === 'mono' ? [mono.family] : []), body.family, ...chain];
 }
