@@ -1,15 +1,16 @@
-/** Texts that don't fit: their words run past the frame, or something hides a part of them. */
+/** Texts that can't be read whole: their words run past the frame, something hides a part of them, or no font has the letters. */
 import { chartOfPiece } from '@velmora/core/objects/derived-ids';
 import type { TextNeed } from '@velmora/core/scene/resolution-types';
 import type { SlideSize } from '@velmora/core/themes/records';
 import { objectsWithWords, type WordsHider, wordsHider } from './hidden-words.ts';
+import { lacksLetters } from './missing-letters.ts';
 import { measureTextObjects } from './text-sizes.ts';
 
 export interface OverflowingText {
   readonly id: string;
   /** The side of its frame that is too short for the words. */
   readonly side?: 'width' | 'height';
-  readonly hidden?: WordsHider;
+  readonly hidden?: WordsHider | 'letters';
   /** Of a chart whose number doesn't fit: the box that holds it. */
   readonly room?: SlideSize;
 }
@@ -36,7 +37,12 @@ export function overflowingTexts(
   const boxes = new Map(changed.map(([id, object]) => [id, wordsBox(object)]));
   const needs = changed.length > 0 ? measureTextObjects(slide, new Set(boxes.keys())) : {};
   for (const [id, object] of changed) {
-    const found = overflowOf(id, boxes.get(id), needs[id], wordsHider(object, slide));
+    const found = overflowOf(
+      id,
+      boxes.get(id),
+      needs[id],
+      lacksLetters(object) ? 'letters' : wordsHider(object, slide),
+    );
     known.set(id, { markup: markups.get(id)!, found });
   }
   return Array.from(objects.keys()).flatMap((id) => known.get(id)!.found);
@@ -56,7 +62,7 @@ function overflowOf(
   id: string,
   box: SlideSize | undefined,
   need: TextNeed | undefined,
-  hidden: WordsHider | undefined,
+  hidden: OverflowingText['hidden'],
 ): readonly OverflowingText[] {
   const side = box && need && 'height' in need ? shortSide(box, need) : undefined;
   if (!side && !hidden) return [];

@@ -6,7 +6,7 @@ export type RevisionKind = (typeof REVISION_KINDS)[number];
 
 /** Into which texts can be translated. Models also know others, but not well enough for somebody who can't check. */
 export const TRANSLATION_LANGUAGES =
-  `ar bg bn ca cs da de el en-GB en-US es et fa fi fr he hi hr hu id it ja ko lt lv nb nl pl pt-BR pt-PT ro ru sk sl sr
+  `ar bg ca cs da de el en-GB en-US es et fa fi fr he hi hr hu id it ja ko lt lv nb nl pl pt-BR pt-PT ro ru sk sl sr
   sv th tr uk vi zh-Hans zh-Hant`.split(/\s+/);
 
 /** Stands for a field or for kept Markdown in the plain text of a block. */

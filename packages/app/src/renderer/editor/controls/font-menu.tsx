@@ -34,12 +34,14 @@ export interface FontMenuProps {
   readonly onChoose: (value: string) => void;
   /** Null: none is tried out any more. */
   readonly onPreview: (value: string | null) => void;
+  /** Leads to where there are more fonts. */
+  readonly onFindMore?: () => void;
   readonly disabled?: boolean;
 }
 
 export function FontMenu({ shown, value, groups, onChoose, onPreview, disabled = false, ...props }: FontMenuProps) {
   const words = text.inspector.style.rows.font;
-  const { label = words.label } = props;
+  const { label = words.label, onFindMore } = props;
   const [open, setOpen] = useState(false);
   const giveFocusBack = useGiveFocusBack();
   useSurface(open);
@@ -73,7 +75,14 @@ export function FontMenu({ shown, value, groups, onChoose, onPreview, disabled =
               <Icon of={Search} />
               <Combobox.Input aria-label={words.search} placeholder={words.search} spellCheck={false} />
             </label>
-            <Combobox.Empty render={<p />}>{words.empty}</Combobox.Empty>
+            <Combobox.Empty render={<p />}>
+              {words.empty}
+              {onFindMore && (
+                <button type="button" className="button" onClick={onFindMore}>
+                  {words.themeFonts}
+                </button>
+              )}
+            </Combobox.Empty>
             <Combobox.List className="scene-font-list">
               {(group: FontGroup) => (
                 <Combobox.Group key={group.title ?? ''} items={group.items}>

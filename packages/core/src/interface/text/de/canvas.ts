@@ -189,6 +189,13 @@ export const canvasText: Section<'canvas'> = (words) => {
         },
         fit: (object) => `Feld an Text anpassen: ${object}`,
         label: (object) => `Text passt nicht: ${object}`,
+        letters: {
+          title: (object) => `Buchstaben fehlen: ${object}`,
+          choose: (object) => `Schrift für die Buchstaben wählen: ${object}`,
+          info: 'Keine Schrift dieser Präsentation hat alle diese Buchstaben.',
+          chooseInfo:
+            'Keine Schrift dieser Präsentation hat alle diese Buchstaben. Wähle bei den Schriften des Themas eine, die sie hat.',
+        },
         hidden: {
           slide: 'Der Rand der Folie verbirgt einen Teil dieses Texts. Verschiebe ihn auf die Folie.',
           cell: 'Eine Zelle dieser Tabelle verbirgt einen Teil ihres Texts.',

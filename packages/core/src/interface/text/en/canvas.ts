@@ -170,6 +170,13 @@ export function canvasText(words: PlatformWords) {
         },
         fit: (object: string) => `Fit box to text: ${object}`,
         label: (object: string) => `Text doesn’t fit: ${object}`,
+        letters: {
+          title: (object: string) => `Letters missing: ${object}`,
+          choose: (object: string) => `Choose a font for the letters of: ${object}`,
+          info: 'No font in this presentation has some of these letters.',
+          chooseInfo:
+            'No font in this presentation has some of these letters. Choose a font that has them in the theme’s fonts.',
+        },
         hidden: {
           slide: 'The slide’s edge hides some of this text. Move it onto the slide.',
           cell: 'A cell in this table hides some of its text.',

@@ -186,6 +186,13 @@ export const canvasText: Section<'canvas'> = (words) => ({
       },
       fit: (object) => `Ajustar cuadro al texto: ${object}`,
       label: (object) => `El texto no cabe: ${object}`,
+      letters: {
+        title: (object) => `Faltan letras: ${object}`,
+        choose: (object) => `Elegir un tipo de letra con estas letras: ${object}`,
+        info: 'Ningún tipo de letra de esta presentación tiene todas estas letras.',
+        chooseInfo:
+          'Ningún tipo de letra de esta presentación tiene todas estas letras. Elige uno que las tenga en los tipos de letra de la plantilla.',
+      },
       hidden: {
         slide: 'El borde de la diapositiva oculta parte de este texto. Muévelo dentro de la diapositiva.',
         cell: 'Una celda de esta tabla oculta parte de su texto.',

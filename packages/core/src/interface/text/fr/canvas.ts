@@ -183,6 +183,13 @@ export const canvasText: Section<'canvas'> = (words) => ({
       },
       fit: (object) => `Ajuster la zone au texte\u00A0: ${object}`,
       label: (object) => `Texte trop long\u00A0: ${object}`,
+      letters: {
+        title: (object) => `Lettres manquantes\u00A0: ${object}`,
+        choose: (object) => `Choisir une police pour ces lettres\u00A0: ${object}`,
+        info: 'Aucune police de cette présentation ne contient toutes ces lettres.',
+        chooseInfo:
+          'Aucune police de cette présentation ne contient toutes ces lettres. Choisissez-en une qui les contient dans les polices du thème.',
+      },
       hidden: {
         slide: 'Le bord de la diapositive masque une partie de ce texte. Déplacez-le sur la diapositive.',
         cell: 'Une cellule de ce tableau masque une partie de son texte.',

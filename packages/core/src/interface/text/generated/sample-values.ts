@@ -122,6 +122,8 @@ export const SAMPLE_VALUES: Readonly<Record<string, readonly (readonly unknown[]
   'canvas.overflow.fit': [['‹object›']],
   'canvas.overflow.hidden.label': [['‹object›']],
   'canvas.overflow.label': [['‹object›']],
+  'canvas.overflow.letters.choose': [['‹object›']],
+  'canvas.overflow.letters.title': [['‹object›']],
   'canvas.overflow.onPath.label': [['‹object›']],
   'canvas.path.handle.label': [['in', 'out'], [0, 1, 2, 1234]],
   'canvas.path.midpoint.label': [[0, 1, 2, 1234]],

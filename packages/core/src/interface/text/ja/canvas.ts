@@ -177,6 +177,13 @@ export const canvasText: Section<'canvas'> = (words) => {
         },
         fit: (object) => `ボックスをテキストに合わせる：${object}`,
         label: (object) => `テキストが収まっていません：${object}`,
+        letters: {
+          title: (object) => `表示できない文字があります：${object}`,
+          choose: (object) => `この文字を含むフォントを選択：${object}`,
+          info: 'このプレゼンテーションには、これらの文字をすべて含むフォントがありません。',
+          chooseInfo:
+            'このプレゼンテーションには、これらの文字をすべて含むフォントがありません。テーマのフォントで、これらの文字を含むものを選んでください。',
+        },
         hidden: {
           slide: 'スライドの端でテキストの一部が隠れています。スライドの中に移動してください。',
           cell: 'この表のセルで、テキストの一部が隠れています。',

@@ -176,6 +176,13 @@ export const canvasText: Section<'canvas'> = (words) => {
         },
         fit: (object) => `상자를 텍스트에 맞추기: ${object}`,
         label: (object) => `텍스트가 들어가지 않음: ${object}`,
+        letters: {
+          title: (object) => `표시할 수 없는 글자가 있음: ${object}`,
+          choose: (object) => `이 글자가 있는 서체 선택: ${object}`,
+          info: '이 프레젠테이션에는 이 글자를 모두 갖춘 서체가 없습니다.',
+          chooseInfo:
+            '이 프레젠테이션에는 이 글자를 모두 갖춘 서체가 없습니다. 테마 서체에서 이 글자가 있는 서체를 선택하십시오.',
+        },
         hidden: {
           slide: '슬라이드 가장자리에서 텍스트 일부가 보이지 않습니다. 슬라이드 안으로 옮기십시오.',
           cell: '이 표의 셀에서 텍스트 일부가 보이지 않습니다.',

@@ -187,6 +187,13 @@ export const canvasText: Section<'canvas'> = (words) => {
         },
         fit: (object) => `Ajustar caixa ao texto: ${object}`,
         label: (object) => `O texto não cabe: ${object}`,
+        letters: {
+          title: (object) => `Letras ausentes: ${object}`,
+          choose: (object) => `Escolher uma fonte com estas letras: ${object}`,
+          info: 'Nenhuma fonte desta apresentação tem todas estas letras.',
+          chooseInfo:
+            'Nenhuma fonte desta apresentação tem todas estas letras. Escolha uma que as tenha nas fontes do tema.',
+        },
         hidden: {
           slide: 'A borda do slide oculta parte deste texto. Mova-o para dentro do slide.',
           cell: 'Uma célula desta tabela oculta parte do texto dela.',

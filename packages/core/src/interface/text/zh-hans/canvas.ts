@@ -173,6 +173,12 @@ export const canvasText: Section<'canvas'> = (words) => {
         },
         fit: (object) => `让文本框适合文本：${object}`,
         label: (object) => `文本放不下：${object}`,
+        letters: {
+          title: (object) => `缺少文字：${object}`,
+          choose: (object) => `选取包含这些文字的字体：${object}`,
+          info: '此演示文稿中没有包含全部这些文字的字体。',
+          chooseInfo: '此演示文稿中没有包含全部这些文字的字体。请在主题的字体中选取一种包含它们的字体。',
+        },
         hidden: {
           slide: '幻灯片的边缘隐藏了此文本的一部分。请把它移到幻灯片上。',
           cell: '此表格中有单元格隐藏了其文本的一部分。',

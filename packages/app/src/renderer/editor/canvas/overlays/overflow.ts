@@ -85,6 +85,11 @@ function helpOf(
   const words = text.canvas.overflow;
   const name = objectDisplayName(object as SlideObject);
   const isLocked = objects.hasFlag(object.id, 'locked') || keptWordsIds.has(object.id);
+  if (hidden === 'letters') {
+    const { title, choose, info, chooseInfo } = words.letters;
+    if (readOnly) return { label: title(name), title: title(name), info };
+    return { label: choose(name), title: title(name), info: chooseInfo, canMend: true };
+  }
   const canMend = !readOnly && !isLocked;
   if (hidden && hidden !== 'path') {
     const label = words.hidden.label(name);

@@ -4,6 +4,7 @@
  */
 import { sameData } from '@velmora/core/base/data/plain-data';
 import { type FoundTexts, overflowingTexts } from '../../../slide-text/overflow.ts';
+import { forgetLetters } from '../../../slide-text/missing-letters.ts';
 import type { CanvasContext } from '../canvas-context.ts';
 
 const REST_MS = 250;
@@ -27,6 +28,7 @@ export function watchOverflow({ store, surface, edits }: CanvasContext): () => v
   });
   const fontsCame = (): void => {
     known.clear();
+    forgetLetters();
     wait();
   };
   document.fonts.addEventListener('loadingdone', fontsCame);

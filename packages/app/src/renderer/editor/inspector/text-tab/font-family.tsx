@@ -7,6 +7,7 @@ import { RENDER_FONT_ROLES } from '@velmora/core/values/colors';
 import { DEFAULT_OPTION } from '../../../kit/fields/select-field.tsx';
 import { AnimatedPropertyRow } from '../../controls/animated-row.tsx';
 import { type FontChoice, type FontGroup, FontMenu } from '../../controls/font-menu.tsx';
+import { openTheme } from '../../state/theme-editing.ts';
 import { useRowFact } from '../moment/row-facts.ts';
 import { type PropertyReading, useProperty, useRowEdits } from '../rows/row-edits.ts';
 import { rowHelp } from '../rows/selection-rows.tsx';
@@ -36,6 +37,7 @@ export function FontFamilyRow() {
             void (chosen === DEFAULT_OPTION || chosen === fallback ? edits.reset() : edits.set(chosen))
           }
           onPreview={(pointedAt) => edits.preview(pointedAt === DEFAULT_OPTION ? null : pointedAt)}
+          onFindMore={() => void openTheme({ kind: 'master' })}
         />
       </div>
     </AnimatedPropertyRow>

@@ -20,6 +20,7 @@ export const inspectorStyleText: Section<
         tableInfo: 'Schrift des Texts in der Tabelle.',
         search: 'Schriften suchen',
         empty: 'Keine Schriften gefunden.',
+        themeFonts: 'Schriften des Themas',
       },
       size: {
         label: 'Schriftgröße',

@@ -18,6 +18,7 @@ export function inspectorStyleText() {
           tableInfo: 'Font of the table’s text.',
           search: 'Search fonts',
           empty: 'No fonts found.',
+          themeFonts: 'Theme fonts',
         },
         size: {
           label: 'Font size',

@@ -20,6 +20,7 @@ export const inspectorStyleText: Section<
         tableInfo: 'Tipo de letra del texto de la tabla.',
         search: 'Buscar tipos de letra',
         empty: 'No se encontraron tipos de letra.',
+        themeFonts: 'Tipos de letra de la plantilla',
       },
       size: {
         label: 'Tamaño de letra',

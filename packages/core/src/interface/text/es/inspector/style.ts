@@ -20,6 +20,7 @@ export const inspectorStyleText: Section<
         tableInfo: 'Tipo de letra del texto de la tabla.',
         search: 'Buscar tipos de letra',
         empty: 'No se han encontrado tipos de letra.',
+        themeFonts: 'Tipos de letra del tema',
       },
       size: {
         label: 'Tamaño de letra',

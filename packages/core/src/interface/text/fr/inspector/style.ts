@@ -21,6 +21,7 @@ export const inspectorStyleText: Section<
         tableInfo: 'Police du texte du tableau.',
         search: 'Rechercher une police',
         empty: 'Aucune police trouvée.',
+        themeFonts: 'Polices du thème',
       },
       size: {
         label: 'Taille de police',

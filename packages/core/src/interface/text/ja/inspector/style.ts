@@ -20,6 +20,7 @@ export const inspectorStyleText: Section<
         tableInfo: '表のテキストのフォントです。',
         search: 'フォントを検索',
         empty: 'フォントが見つかりません。',
+        themeFonts: 'テーマのフォント',
       },
       size: {
         label: 'フォントサイズ',

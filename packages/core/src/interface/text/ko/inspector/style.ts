@@ -23,6 +23,7 @@ export const inspectorStyleText: Section<
           tableInfo: '표 텍스트의 서체입니다.',
           search: '서체 검색',
           empty: '서체를 찾을 수 없습니다.',
+          themeFonts: '테마 서체',
         },
         size: {
           label: '서체 크기',

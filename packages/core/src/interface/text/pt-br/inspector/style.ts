@@ -20,6 +20,7 @@ export const inspectorStyleText: Section<
         tableInfo: 'Fonte do texto da tabela.',
         search: `${words.standard.find} fontes`,
         empty: 'Nenhuma fonte encontrada.',
+        themeFonts: 'Fontes do tema',
       },
       size: {
         label: 'Tamanho da fonte',

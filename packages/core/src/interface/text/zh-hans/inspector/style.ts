@@ -24,6 +24,7 @@ export const inspectorStyleText: Section<
           tableInfo: '表格文本的字体。',
           search: '搜索字体',
           empty: '未找到字体。',
+          themeFonts: '主题的字体',
         },
         size: {
           label: '字体大小',
