@@ -3,7 +3,7 @@
  * words find their place when an author changes layout or theme; the footer; and decoration without words of its own.
  */
 import type { Decoration, DrawnContent, DrawnLayout, DrawnText, ThemeDesign } from './design.ts';
-import { layoutWithRoom, stylesWithRoom } from './room-for-words.ts';
+import { layoutWithRoom, longNumberLayout, stylesWithRoom } from './room-for-words.ts';
 import { wordShape } from './word-shapes.ts';
 
 /** The first words of a slide are its title, those that say more its body. */
@@ -101,6 +101,7 @@ export async function finishedDesign(key: string, design: ThemeDesign, fonts: st
       ...layoutWithRoom(key, layoutKey, { ...layout, placeholders }),
       decoration: footer ? withFooter(decoration, emptyFooter ?? footer) : decoration,
     };
+    if (layoutKey === 'number') layouts['long-number'] = longNumberLayout(key, layouts.number!);
   }
   const decoration = design.master.decoration ?? [];
   const shown = footer ? withFooter(decoration, footer) : decoration;

@@ -1,6 +1,7 @@
 /**
  * What the drawings leave too small. They were made with a few short words; people write titles of three lines, “€12.4 m”
- * and “Verantwortlichkeiten”. Nothing shrinks on a slide, so each size here holds such words in its place.
+ * and “Verantwortlichkeiten”. Nothing shrinks on a slide, so each size here holds such words in its place. Only “Stage” is
+ * for few words, very large: it marks a sentence that runs out of its place.
  */
 import type { DrawnFrame, DrawnLayout, DrawnPlaceholder, DrawnType, ThemeDesign } from './design.ts';
 
@@ -13,13 +14,16 @@ interface RoomForWords {
   readonly titleHeight?: number;
   /** By layout, then by placeholder. */
   readonly layouts?: Readonly<Record<string, Readonly<Record<string, Change>>>>;
+  /** The size of “$2.5 million”, which has a layout of its own. */
+  readonly longNumber: number;
   /** With a head and six rows it reaches neither source nor footer. */
   readonly table?: { readonly size?: number; readonly padding?: number };
 }
 
 const ROOMS: Readonly<Record<string, RoomForWords>> = {
   basic: {
-    styles: { title: { size: 68 }, number: { size: 396 } },
+    longNumber: 232,
+    styles: { title: { size: 68 }, number: { size: 360, tracking: -0.02 } },
     titleHeight: 222,
     layouts: {
       'image-text': { title: { frame: [112, 96, 832, 264], size: 58 }, body: { frame: [112, 396, 688, 552] } },
@@ -34,20 +38,22 @@ const ROOMS: Readonly<Record<string, RoomForWords>> = {
     table: { size: 34, padding: 18 },
   },
   editorial: {
+    longNumber: 240,
     styles: { title: { size: 76 }, number: { size: 408 } },
     titleHeight: 242,
     layouts: { 'image-text': { title: { size: 56 } }, number: { number: { frame: [66, 324, 1758, 492] } } },
   },
   stage: {
-    styles: { title: { size: 64 }, body: { size: 52 }, number: { size: 344 }, quote: { size: 120 } },
+    longNumber: 344,
+    styles: { title: { size: 64 }, body: { size: 52 }, number: { size: 560, tracking: -0.02 }, quote: { size: 120 } },
     titleHeight: 204,
     layouts: {
       title: {
         eyebrow: { frame: [96, 84, 560, 180] },
-        title: { size: 160, lineHeight: 0.94, tracking: -0.01 },
+        title: { size: 240, lineHeight: 0.9, tracking: -0.03 },
       },
-      section: { title: { size: 160, lineHeight: 0.94, tracking: -0.01 } },
-      closing: { title: { size: 160, lineHeight: 0.94, tracking: -0.01 } },
+      section: { title: { size: 240, lineHeight: 0.9, tracking: -0.03 } },
+      closing: { title: { size: 240, lineHeight: 0.9, tracking: -0.03 } },
       statement: { title: { size: 144, tracking: -0.01 } },
       'two-columns': {
         body: { frame: [96, 396, 852, 588], size: 44, verticalAlign: 'top' },
@@ -76,6 +82,7 @@ const ROOMS: Readonly<Record<string, RoomForWords>> = {
     table: { size: 40, padding: 16 },
   },
   briefing: {
+    longNumber: 216,
     styles: { number: { size: 368 } },
     titleHeight: 204,
     layouts: {
@@ -93,6 +100,7 @@ const ROOMS: Readonly<Record<string, RoomForWords>> = {
     },
   },
   lesson: {
+    longNumber: 208,
     styles: { title: { size: 66 }, number: { size: 288 } },
     titleHeight: 210,
     layouts: {
@@ -103,7 +111,8 @@ const ROOMS: Readonly<Record<string, RoomForWords>> = {
     table: { size: 38, padding: 14 },
   },
   gathering: {
-    styles: { title: { size: 68, tracking: -0.01 }, number: { size: 180 } },
+    longNumber: 132,
+    styles: { title: { size: 68, tracking: -0.01 }, number: { size: 164, tracking: -0.02 } },
     titleHeight: 204,
     layouts: {
       title: {
@@ -125,6 +134,7 @@ const ROOMS: Readonly<Record<string, RoomForWords>> = {
     },
   },
   album: {
+    longNumber: 200,
     styles: { number: { size: 312 }, quote: { size: 118 } },
     layouts: { cover: { title: { size: 88 } } },
   },
@@ -141,6 +151,14 @@ export function layoutWithRoom(key: string, layoutKey: string, layout: DrawnLayo
     return { ...each, frame, ...changes[each.id] };
   });
   return { ...layout, placeholders };
+}
+
+/** The same place for what is said in words: “$2.5 million”, “14,000 km”. */
+export function longNumberLayout(key: string, layout: DrawnLayout): DrawnLayout {
+  const placeholders = layout.placeholders.map((each) =>
+    each.id === 'number' ? { ...each, size: ROOMS[key]!.longNumber, text: '$2.5 million' } : each,
+  ) as readonly DrawnPlaceholder[];
+  return { ...layout, name: 'Long number', placeholders };
 }
 
 export function stylesWithRoom(

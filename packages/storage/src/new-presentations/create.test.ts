@@ -120,18 +120,18 @@ test('titles are smaller in languages whose letters are higher, and stand on the
   };
   expect(await stage('en-GB')).toEqual([
     [64, 1.02],
-    [160, 0.94],
-    [344, 0.8],
+    [240, 0.9],
+    [560, 0.8],
   ]);
   expect(await stage('th-TH')).toEqual([
     [52, 1.25],
-    [120, 1.25],
-    [344, 0.8],
+    [172, 1.25],
+    [560, 0.8],
   ]);
   expect(await stage('ja-JP')).toEqual([
     [64, 1.02],
-    [141, 1.06],
-    [344, 0.8],
+    [203, 1.06],
+    [560, 0.8],
   ]);
 });
 
