@@ -28,6 +28,7 @@ const fontSize = (slide: ReturnType<typeof slideWith>) => (slide.object('grid') 
 
 test('a table with many rows is set smaller above the words below it, and keeps a size that its author chose', () => {
   expect([4, 10].map((count) => fontSize(slideWith(count)))).toEqual([40, 32]);
+  expect(fontSize(slideWith(10, {}, ''))).toBe(36); // nothing stands below it
   expect(fontSize(slideWith(10, { overrides: { grid: { 'font-size': 38 } } }))).toBe(38);
   expect(fontSize(slideWith(4, { overrides: { grid: { frame: { y: 700 } } } }))).toBe(40); // moved by hand
 });

@@ -87,15 +87,15 @@ export function columnsForRows(
   return larger === size ? closer : columnsAt(larger);
 }
 
-/** The texts of the theme that begin below the upper edge of a frame and lie under it, also those that wait for words. */
+/** The words of the theme that begin below the upper edge of a frame and lie under it. An empty text has none. */
 export function wordsBelow(
   { x, y, width, height }: Frame,
   { objects, provenance }: Surroundings,
 ): readonly (SlideObject & { readonly frame: Frame })[] {
   return objects.filter((object): object is SlideObject & { readonly frame: Frame } => {
     if (!('frame' in object) || object.type === 'table' || object.type === 'chart') return false;
-    const isText = object.type === 'text' || holdsWords(object.text);
-    if (!isText || (ownEntry(provenance.objects, object.id)?.level ?? 'slide') === 'slide') return false;
+    if (!holdsWords(object.text) || (ownEntry(provenance.objects, object.id)?.level ?? 'slide') === 'slide')
+      return false;
     const { frame } = object;
     return frame.y > y && frame.y < y + height && frame.x < x + width && frame.x + frame.width > x;
   });
