@@ -1,6 +1,7 @@
 /** Speaker notes as plain text, for places that show no formatting. */
 import type { RichTextNode, RichTextNodeType } from '@velmora/core/words/rich-text/record';
 import { drawnSemanticTree, sharedSemanticTree } from '@velmora/core/words/rich-text/semantic-tree';
+import { withDigitsSet } from '@velmora/core/words/rich-text/set-digits';
 import {
   type FieldTexts,
   isMarkdownCommentNode,
@@ -32,7 +33,7 @@ function linesOf(block: RichTextNode, fields: FieldTexts): string[] {
   switch (type) {
     case 'paragraph':
     case 'heading':
-      return [semanticPlainText(resolvedInlineNodes(content, fields))];
+      return [semanticPlainText(resolvedInlineNodes(content, fields).map(withDigitsSet))];
     case 'codeBlock':
       return [block.text ?? semanticPlainText(content)];
     case 'opaque':
