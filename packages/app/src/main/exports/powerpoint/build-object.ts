@@ -22,6 +22,7 @@ import type {
 } from '@velmora/core/scene/node-types';
 import { masterObject } from '@velmora/core/scene/slide-facts';
 import { pathGeometryContours } from '@velmora/core/values/path-data';
+import { addBlendedObject } from './blended-objects.ts';
 import { shownFillColor, solidFill } from './colors.ts';
 import { unsupportedEffects } from './effect-warnings.ts';
 import { objectShapeName } from './element-names.ts';
@@ -58,7 +59,8 @@ export async function addSlideObject({ node, drawn, isModeled }: PreparedNode, s
   if (!isFlat(node) || node.clipSource || (node.type === 'text' && !isModeled && isWordlessText(node))) return;
   const warn = warnAbout(node, slide);
   if (node.visible && !isModeled) for (const sentence of unsupportedEffects(node)) warn(sentence);
-  const painted = isModeled ? undefined : await addPaintedObject(drawn, node, slide);
+  const isBlended = !isModeled && (await addBlendedObject(node, slide));
+  const painted = isBlended ? 'painted' : isModeled ? undefined : await addPaintedObject(drawn, node, slide);
   if (painted === 'painted') addPaintedTitle(node, slide);
   if (painted) return;
   switch (node.type) {

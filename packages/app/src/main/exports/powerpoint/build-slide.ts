@@ -20,7 +20,11 @@ import { addScene3dLayer, modeledTexts } from './media/scene3d-layer.ts';
 import { filledBox, place } from './package/shape-tree.ts';
 import type { BuiltSlide, Warn } from './slide-records.ts';
 
-export async function builtSlide(joined: JoinedSlide, number: number, deck: ExportContext): Promise<BuiltSlide> {
+export async function builtSlide(
+  joined: JoinedSlide,
+  { number, moving }: Pick<SlideContext, 'number' | 'moving'>,
+  deck: ExportContext,
+): Promise<BuiltSlide> {
   const { slideId, finalScene } = joined;
   const scene = writtenScene(finalScene);
   const slide: SlideContext = {
@@ -28,6 +32,7 @@ export async function builtSlide(joined: JoinedSlide, number: number, deck: Expo
     joined,
     scene,
     number,
+    moving,
     warn: warnOnce(slideId, deck),
     shapes: [],
     pictures: new Map(),

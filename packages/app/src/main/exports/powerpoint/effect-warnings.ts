@@ -5,7 +5,7 @@ import type { FlatNode } from '@velmora/core/scene/node-types';
 /** The sentences for the object and the groups around it, each once. */
 export function unsupportedEffects(node: FlatNode): readonly string[] {
   const { pptx } = text;
-  const { clip, blur = 0, wipe, blendMode, groups = [] } = node;
+  const { clip, blur = 0, wipe, groups = [] } = node;
   const shadow = 'dropShadow' in node ? node.dropShadow : undefined;
   const isCut = (progress = 1) => progress < 1;
   const found: readonly (readonly [sentence: string, isThere: boolean])[] = [
@@ -15,10 +15,7 @@ export function unsupportedEffects(node: FlatNode): readonly string[] {
     [pptx.groupBlur, groups.some((group) => (group.blur ?? 0) > 0)],
     [pptx.groupTilt, groups.some(({ tilt }) => tilt !== undefined && (tilt.rotationX !== 0 || tilt.rotationY !== 0))],
     [pptx.wipe, isCut(wipe?.progress) || groups.some((group) => isCut(group.wipe?.wipe.progress))],
-    [pptx.blend, isBlended(blendMode) || groups.some((group) => isBlended(group.blendMode))],
     [pptx.shadowSpread, (shadow?.spread ?? 0) > 0],
   ];
   return found.flatMap(([sentence, isThere]) => (isThere ? [sentence] : []));
 }
-
-const isBlended = (mode: string | undefined): boolean => mode !== undefined && mode !== 'normal';

@@ -46,6 +46,8 @@ export interface SlideContext {
   readonly scene: SlideScene;
   /** As PowerPoint counts slides: from 1, with those that are skipped. */
   readonly number: number;
+  /** The ids of the objects that come, leave or move with its clicks, and of what is in them. */
+  readonly moving: ReadonlySet<string>;
   readonly warn: Warn;
   // What the slide becomes
   readonly shapes: BuiltShape[];

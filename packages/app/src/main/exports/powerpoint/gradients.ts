@@ -51,6 +51,15 @@ export function gradientFill(
   );
 }
 
+/** Of letters and lines. Other programs show them in the first colour, so that is the end that is seen better. */
+export function inkFill(gradient: PaintedGradient, colorOf: (color: string) => RgbaColor): XmlElement {
+  const { stops } = gradient;
+  const isFaint = colorOf(stops[0]!.color).a < colorOf(stops.at(-1)!.color).a;
+  if (gradient.type === 'radial' || !isFaint) return gradientFill(gradient, colorOf);
+  const turned = stops.toReversed().map(({ color, position }) => ({ color, position: 1 - position }));
+  return gradientFill({ ...gradient, angle: gradient.angle + 180, stops: turned }, colorOf);
+}
+
 /** A point as what is left of the box on each of its sides. */
 function pointSides({ x, y }: { readonly x: number; readonly y: number }) {
   return { l: fractionUnits(x), t: fractionUnits(y), r: fractionUnits(1 - x), b: fractionUnits(1 - y) };

@@ -2,7 +2,7 @@
 import { descriptorDefault } from '@velmora/core/objects/catalogue/defaults';
 import type { ColorRoles, FlatNode } from '@velmora/core/scene/node-types';
 import { namedFill, seenColor } from './colors.ts';
-import { gradientFill } from './gradients.ts';
+import { inkFill } from './gradients.ts';
 import { element, type XmlElement } from './package/elements.ts';
 import { powerPointDash } from './stroke-styles.ts';
 import type { SlideUnits } from './units.ts';
@@ -22,7 +22,7 @@ export function outlineOf(node: FlatNode, roles: ColorRoles, units: SlideUnits):
     'a:ln',
     { ...frame, cap: node.type === 'path' ? 'rnd' : cap },
     gradient
-      ? gradientFill(gradient, (each) => seenColor(each, roles, node.opacity))
+      ? inkFill(gradient, (each) => seenColor(each, roles, node.opacity))
       : namedFill(color, roles, node.opacity),
     element('a:prstDash', { val: dash }),
     followsLine ? element('a:round') : element('a:miter', { lim: 800_000 }),

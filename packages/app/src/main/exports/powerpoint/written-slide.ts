@@ -2,6 +2,7 @@
 import { groupedBy } from '@velmora/core/base/data/lists';
 import { text } from '@velmora/core/interface/text/current-text';
 import { authoredId } from '@velmora/core/objects/derived-ids';
+import { ObjectHierarchy } from '@velmora/core/objects/hierarchy';
 import { awayIn } from '@velmora/core/render/away-objects';
 import type { JoinedSlide } from '@velmora/core/render/joined-slide';
 import type { SlideScene } from '@velmora/core/scene/types';
@@ -33,7 +34,7 @@ export async function writtenSlide(joined: JoinedSlide, number: number, deck: Wr
   if (holdsUnshown(joined)) warn(text.pptx.unshownObjects);
   const motion = plannedMotion(joined, deck.join, deck.layers?.has(slideId));
   warnOfMotion(motion, slide.objects, warn);
-  const built = await builtSlide(withMotion(joined, motion), number, deck);
+  const built = await builtSlide(withMotion(joined, motion), { number, moving: movingObjects(motion, joined) }, deck);
   const lengths = await deck.lengths.on(built);
   return slideParts(built, number, deck, deck.layouts, { builds: motion.builds, lengths, warn });
 }
@@ -61,6 +62,11 @@ function afterItsSteps(joined: JoinedSlide): JoinedSlide {
   if (!finalScene.nodes.some(isAway)) return joined;
   const nodes = finalScene.nodes.map((node) => (isAway(node) ? { ...node, visible: false } : node));
   return standingAs(joined, { ...finalScene, nodes });
+}
+
+function movingObjects({ builds }: PlannedMotion, { slide }: JoinedSlide): ReadonlySet<string> {
+  const built = [...builds.values()].flat().map(({ objectId }) => objectId);
+  return new Set(new ObjectHierarchy(slide.objects).expand(built).map(({ id }) => id));
 }
 
 function standingAs(joined: JoinedSlide, finalScene: SlideScene): JoinedSlide {

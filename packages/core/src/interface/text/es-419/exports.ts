@@ -126,7 +126,8 @@ export const exportsText: Section<'export' | 'movie' | 'pptx'> = () => ({
     movieBehind3d:
       'PowerPoint muestra el video como una imagen fija cuando se mueven los objetos 3D que tiene delante.',
     wipe: 'PowerPoint no tiene máscara de barrido. El objeto parcialmente barrido se exporta entero.',
-    blend: 'PowerPoint no tiene modos de fusión. El objeto usa la fusión normal.',
+    blend: 'PowerPoint no tiene modos de fusión. El objeto se exporta como imagen junto con lo que hay detrás.',
+    blendCovers: 'PowerPoint no tiene modos de fusión. El objeto tapa lo que hay detrás.',
     svgPreview: 'El archivo tiene el SVG y una previsualización PNG de menor resolución.',
     bitmapConverted: (format) => `${format} se convierte en PNG a resolución completa.`,
     lineTrim: 'PowerPoint muestra la línea entera, no solo su tramo.',

@@ -127,7 +127,9 @@ export const exportsText: Section<'export' | 'movie' | 'pptx'> = () => ({
     movieBehind3d:
       'PowerPoint affiche la vidéo sous forme d’image fixe dès que les objets 3D placés devant elle bougent.',
     wipe: 'PowerPoint n’a pas de masque de balayage. L’objet partiellement balayé est exporté en entier.',
-    blend: 'PowerPoint n’a pas de modes de fusion. L’objet utilise la fusion normale.',
+    blend:
+      'PowerPoint n’a pas de modes de fusion. L’objet est exporté sous forme d’image avec ce qui se trouve derrière lui.',
+    blendCovers: 'PowerPoint n’a pas de modes de fusion. L’objet cache ce qui se trouve derrière lui.',
     svgPreview: 'Le fichier contient le SVG et un aperçu PNG de moindre résolution.',
     bitmapConverted: (format) => `${format} est converti en PNG à pleine résolution.`,
     lineTrim: 'PowerPoint affiche toute la ligne, sans sa découpe.',

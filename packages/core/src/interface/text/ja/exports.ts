@@ -125,7 +125,9 @@ export const exportsText: Section<'export' | 'movie' | 'pptx'> = (words) => ({
     objects3d: 'PowerPointでは、3Dオブジェクトが画像として表示され、そのアニメーションがビデオとして再生されます。',
     movieBehind3d: 'PowerPointでは、前面の3Dオブジェクトが動き始めると、ビデオが静止画像になります。',
     wipe: 'PowerPointには、ワイプのマスクがありません。一部だけワイプされたオブジェクトは、全体が書き出されます。',
-    blend: 'PowerPointには、ブレンドモードがありません。オブジェクトは通常のブレンドになります。',
+    blend:
+      'PowerPointには、ブレンドモードがありません。オブジェクトは、背後にあるものと一緒に画像として書き出されます。',
+    blendCovers: 'PowerPointには、ブレンドモードがありません。オブジェクトの背後にあるものは隠れます。',
     svgPreview: 'ファイルには、SVGと、解像度の低いPNGのプレビューが入ります。',
     bitmapConverted: (format) => `${format}は、フル解像度のPNGに変換されます。`,
     lineTrim: 'PowerPointでは、トリムされずに線全体が表示されます。',

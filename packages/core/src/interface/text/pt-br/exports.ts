@@ -126,7 +126,8 @@ export const exportsText: Section<'export' | 'movie' | 'pptx'> = () => {
       movieBehind3d:
         'O PowerPoint mostra o vídeo como imagem estática quando os objetos 3D na frente dele começam a se mover.',
       wipe: 'O PowerPoint não tem máscara de varredura. O objeto parcialmente revelado é exportado inteiro.',
-      blend: 'O PowerPoint não tem modos de fusão. O objeto usa a fusão normal.',
+      blend: 'O PowerPoint não tem modos de fusão. O objeto é exportado como imagem com o que está atrás dele.',
+      blendCovers: 'O PowerPoint não tem modos de fusão. O objeto cobre o que está atrás dele.',
       svgPreview: 'O arquivo tem o SVG e uma pré-visualização PNG de resolução menor.',
       bitmapConverted: (format) => `O formato ${format} é convertido em PNG com resolução total.`,
       lineTrim: 'O PowerPoint mostra a linha inteira, sem o trecho.',

@@ -15,11 +15,16 @@ export interface PaintedPicture {
   readonly frame: Frame;
 }
 
-/** Paints these nodes of a slide; nothing when none of them shows. */
+/**
+ * Paints these nodes of a slide; nothing when none of them shows.
+ *
+ * @param part of the slide, to be painted with its ground. Its sides lie on whole pixels.
+ */
 export type ObjectPainter = (
   joined: JoinedSlide,
   scene: SlideScene,
   nodes: readonly SceneNode[],
+  part?: Frame,
 ) => Promise<PaintedPicture | undefined>;
 
 /** A PNG of a slide with these nodes alone, upon its ground or on nothing. */
@@ -38,6 +43,11 @@ export interface Painters {
 /** A slide has a ground of its own, which would lie behind every object. */
 const WITHOUT_GROUND = 'html,body,.vq-scene-slide{background:none!important}';
 
+function onlyPart({ x, y, width, height }: Frame, slide: SlideScene): string {
+  const sides = [y, slide.width - x - width, slide.height - y - height, x].map((side) => `${side}px`);
+  return `html,body{background:none!important}.vq-scene-slide{clip-path:inset(${sides.join(' ')})}`;
+}
+
 export function slidePainters(
   drawing: DrawingPage,
   { join, addressing }: Pick<StagedJoin, 'join' | 'addressing'>,
@@ -46,7 +56,7 @@ export function slidePainters(
   const draw = async <Drawn>(
     joined: JoinedSlide,
     { painted: _painted, ...given }: SlideScene,
-    onNothing: boolean,
+    { onNothing, style = '' }: { readonly onNothing: boolean; readonly style?: string },
     take: (open: OpenPage) => Promise<Drawn>,
   ): Promise<Drawn> => {
     const scene: SlideScene = { ...given, skipped: false, ...(onNothing && { background: { fill: {} } }) };
@@ -57,14 +67,17 @@ export function slidePainters(
       { surface: 'static', state: 'authored' },
     );
     return drawing.use(async (open) => {
-      await open.slides.load(onNothing ? `${css}\n${WITHOUT_GROUND}` : css, html);
+      await open.slides.load(`${css}\n${style}`, html);
       await open.slides.stand(0, drawing.scale);
       return take(open);
     });
   };
   return {
-    async paint(joined, scene, nodes) {
-      const painted = await draw(joined, { ...scene, nodes }, true, async ({ slides, page }) => {
+    async paint(joined, scene, nodes, part) {
+      const ground = part
+        ? { onNothing: false, style: onlyPart(part, scene) }
+        : { onNothing: true, style: WITHOUT_GROUND };
+      const painted = await draw(joined, { ...scene, nodes }, ground, async ({ slides, page }) => {
         return slides.paintedPart(await page.frame());
       });
       if (!painted) return undefined;
@@ -78,6 +91,8 @@ export function slidePainters(
       return { png, frame: { x, y, width, height } };
     },
     paintSlide: (joined, scene, nodes, { onNothing } = { onNothing: false }) =>
-      draw(joined, { ...scene, nodes }, onNothing, ({ page }) => page.frame()),
+      draw(joined, { ...scene, nodes }, { onNothing, ...(onNothing && { style: WITHOUT_GROUND }) }, ({ page }) =>
+        page.frame(),
+      ),
   };
 }

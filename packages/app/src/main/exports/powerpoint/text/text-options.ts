@@ -5,7 +5,7 @@ import type { ColorText, Frame } from '@velmora/core/objects/records/property-va
 import type { ColorRoles, MarkStyles, PaintedTextStyle } from '@velmora/core/scene/node-types';
 import type { ShownFieldValues } from '@velmora/core/words/fields/field-table';
 import { colorElement, seenColor, solidFill } from '../colors.ts';
-import { gradientFill } from '../gradients.ts';
+import { inkFill } from '../gradients.ts';
 import { element, type XmlElement } from '../package/elements.ts';
 import { HIGHEST_LINE, LARGEST_TYPE, type SlideUnits } from '../units.ts';
 import type { Typefaces } from './typefaces.ts';
@@ -87,7 +87,7 @@ export function runProperties(
     name,
     attributes,
     letterOutline(style, roles, opacity, units),
-    isPainted ? gradientFill(style.fill!, (each) => seenColor(each, roles, opacity)) : solidFill(shown, opacity),
+    isPainted ? inkFill(style.fill!, (each) => seenColor(each, roles, opacity)) : solidFill(shown, opacity),
     element('a:latin', face),
     EAST_ASIAN.test(words) ? element('a:ea', { typeface: '+mn-ea' }) : undefined,
     element('a:cs', face),
