@@ -409,12 +409,16 @@ test('a slide that changes the background of its layout keeps the picture on it 
   expect(await readdir(join(home, 'talk/media'))).toContain('lake.jpg');
 });
 
-test('an output is made of what stood when it was begun', async () => {
+test('an output is made of what stood when it was begun, up to the last letter', async () => {
   const before = frameOf('rectangle');
+  const { doc, sent } = windowCopy();
+  type(doc, 'shapes', 'heading', '512 ');
+  await Promise.all(sent);
   const joined = runtime.joinForOutput(new AbortController().signal);
   await runtime.mutate({ operation: moved('rectangle', 321) });
   const { objects } = (await joined).pair.presentation!.slides[0]!;
   expect(objects.find(({ id }) => id === 'rectangle')).toMatchObject({ frame: before });
+  expect(objects.find(({ id }) => id === 'heading')).toMatchObject({ text: expect.stringMatching(/^512 /) });
 });
 
 test('slides move to another theme and back, and follow its files', async () => {

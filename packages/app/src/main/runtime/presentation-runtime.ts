@@ -368,12 +368,14 @@ export class PresentationRuntime {
   /** What an output is made from: the presentation as it stands now, or the version that is shown instead. */
   joinForOutput(signal: AbortSignal): Promise<CompositeRender> {
     this.assertOpen();
+    this.session.showTyping(); // the last letters are published a little later
     return (this.versions.shown?.stage ?? this.#slides).pipeline.asked.joinForOutput(signal);
   }
 
   /** The presentation as it stands now, whatever the window shows. */
   joinNow(signal: AbortSignal): Promise<CompositeRender> {
     this.assertOpen();
+    this.session.showTyping();
     return this.#slides.pipeline.asked.joinForOutput(signal);
   }
 
