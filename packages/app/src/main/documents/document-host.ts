@@ -408,6 +408,11 @@ export class DocumentHost {
     return this.lane.enqueue('external', () => (this.lane.closing ? 'unchanged' : this.#external.look()));
   }
 
+  /** Another program seems to be still writing the files, for a second at most. */
+  get awaitsRest(): boolean {
+    return this.#external.awaitsRest;
+  }
+
   /** Told of changed files that slides show, of changed themes, and of saved versions. */
   onFilesChanged(listener: (batch: FolderBatch) => void): () => void {
     this.#filesListeners.add(listener);

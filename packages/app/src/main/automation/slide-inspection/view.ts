@@ -1,4 +1,5 @@
 /** An open presentation as programs look at it: with what stands in its files now, and in the sizes of its words. */
+import { setTimeout as pause } from 'node:timers/promises';
 import { agentIssue } from '@velmora/core/issues/agent-issue';
 import type { Issue } from '@velmora/core/issues/issue';
 import { AgentError } from '@velmora/core/messages/request-errors';
@@ -9,6 +10,10 @@ import { editorFileAddressing } from '../../output/file-addresses.ts';
 import type { PresentationRuntime } from '../../runtime/presentation-runtime.ts';
 import { measuredJoin } from '../../runtime/text-sizes/measure-join.ts';
 import type { MeasuringPage } from '../../runtime/text-sizes/measuring-page.ts';
+
+/** How long a program may take that is still writing the files, in milliseconds. */
+const PATIENCE = 2000;
+const LOOK_AGAIN = 50;
 
 /** Files that can't be taken in as they stand. */
 export interface UnreadFiles {
@@ -29,7 +34,12 @@ export async function takeInFiles(host: DocumentHost): Promise<void> {
 
 /** The same for whoever tells of both: the files, and what stood there before. */
 export async function unreadFiles(host: DocumentHost): Promise<UnreadFiles | undefined> {
+  const start = performance.now();
   await host.refreshExternalFromDisk();
+  while (host.awaitsRest && performance.now() - start < PATIENCE) {
+    await pause(LOOK_AGAIN); // words without a last line break may be half a file
+    await host.refreshExternalFromDisk();
+  }
   return host.persistence.stall;
 }
 
