@@ -7,6 +7,7 @@ import { issueMessage } from '@velmora/core/messages/author-message';
 import type { AuthorMessage } from '@velmora/core/messages/message-record';
 import { readCompositePresentation } from '@velmora/core/presentation/file/read-pair';
 import { type CompositeRender, joinCompositeRender, JoinStaleError } from '@velmora/core/render/join';
+import { leftOutOf } from '@velmora/core/render/left-out';
 import { foldRepeatedThemeWarnings } from '@velmora/core/scene/checks/deck-warnings';
 import { textInDefaultBoxIssues } from '@velmora/core/scene/word-objects';
 import { renderFiles } from '@velmora/storage/resources/render-files';
@@ -19,14 +20,14 @@ import { readingRefusal } from './reading-refusals.ts';
 
 export async function check({ operands, io, tell }: CommandContext): Promise<number> {
   const given = operands[0]!;
-  const { issues, theme } = await checkCommand(resolve(io.cwd, given), {
+  const { issues, theme, isIncomplete } = await checkCommand(resolve(io.cwd, given), {
     bundledFontsRoot: join(io.bundledRoot, 'fonts'),
     stateDirectory: io.stateDirectory,
   });
   const told = issues.map(agentIssue);
   const lines = told.map((issue) => issueLine(issue, (location) => join(given, filePath(theme, location))));
   tell({ issues: told }, [...new Set(lines)]); // each slide has the errors of its theme
-  return issues.some(({ severity }) => severity === 'error') ? 1 : 0;
+  return isIncomplete || issues.some(({ severity }) => severity === 'error') ? 1 : 0;
 }
 
 export interface CheckOptions {
@@ -39,6 +40,8 @@ export interface CheckedPresentation {
   readonly issues: readonly Issue[];
   /** The folder of its theme among the presentation's themes. */
   readonly theme?: string | undefined;
+  /** Exports would lack something, such as a photo whose file is gone. */
+  readonly isIncomplete?: boolean;
 }
 
 /** Reads the presentation as it stands, also when a save was interrupted: finishing that is left to others. */
@@ -64,9 +67,11 @@ export async function checkCommand(
     const told = [...join.readiness.issues, ...misnamedTexts(join)];
     const issues = foldRepeatedThemeWarnings(told, pair.record?.slides ?? []);
     const theme = pair.record?.theme;
+    const lacking = leftOutOf(join).filter(({ what }) => what !== 'words');
     return {
       issues: await withLines(issues, { root, jsonText: json.text, markdownText: markdown.text, theme }),
       theme,
+      isIncomplete: lacking.some(({ issue }) => told.includes(issue)),
     };
   } catch (error) {
     const hasChanged = error instanceof JoinStaleError;

@@ -46,7 +46,7 @@ export const COMMANDS: ReadonlyMap<string, Command> = new Map<string, Command>([
     {
       ...ON_A_FOLDER,
       summary: 'Tell what is wrong with a presentation',
-      detail: 'It reads only, and ends with status 1 when there are errors.',
+      detail: 'It reads only, and ends with status 1 when there are errors, or when exports would lack something.',
       flags: [],
       act: async (context) => (await import('./check.ts')).check(context),
     },

@@ -41,6 +41,8 @@ export function generalHelp(): string[] {
     ...FLAG_KEYS.filter(isTaken).map(flagLine),
     `  ${'--version'.padEnd(FLAG_WIDTH)}  Print the version.`,
     `  ${'--help'.padEnd(FLAG_WIDTH)}  Print this help, or that of a command.`,
+    '',
+    'Exit statuses: 0 done, 1 refused or failed, 2 a command line or a request that makes no sense, 130 interrupted.',
   ];
 }
 

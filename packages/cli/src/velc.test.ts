@@ -142,6 +142,7 @@ test('a check tells what is wrong and where, and changes nothing', async () => {
     ),
   ]);
   await rm(join(place, 'basic', 'media', 'image-text.png'));
+  expect(await velc(['check', 'basic'])).toMatchObject({ status: 1 }); // exports would lack it
   const json = join(place, 'basic', 'presentation.velc');
   const text = await readFile(json, 'utf8');
   await writeFile(json, text.replace('"layout": "closing"', '"layout": "nosuch"'));

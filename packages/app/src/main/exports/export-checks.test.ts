@@ -2,12 +2,12 @@ import { mkdir, mkdtemp, realpath, rm, symlink, writeFile } from 'node:fs/promis
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import type { CompositeRender } from '@velmora/core/render/join';
+import { leftOutOf } from '@velmora/core/render/left-out';
 import type { Page, Question, QuestionAnswer } from '@velmora/shell/desktop-shell';
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import type { RuntimeSnapshot } from '../../shared/contracts/runtime-snapshot.ts';
 import { checkExportDestination, exportPlaceQuestion } from './export-destination.ts';
 import { confirmAccessibleExport, confirmClippedExport, confirmIncompleteExport } from './export-questions.ts';
-import { leftOutOf } from './left-out.ts';
 
 let folder: string;
 beforeAll(async () => {

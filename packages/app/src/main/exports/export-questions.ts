@@ -2,13 +2,13 @@
 import { randomUUID } from 'node:crypto';
 import type { MovieExportOptions } from '@velmora/core/automation/movie-options';
 import { text } from '@velmora/core/interface/text/current-text';
+import type { LeftOut } from '@velmora/core/render/left-out';
 import { accessibilityFindings } from '@velmora/core/scene/advice/accessibility-findings';
 import type { Page } from '@velmora/shell/desktop-shell';
 import type { RuntimeSnapshot } from '../../shared/contracts/runtime-snapshot.ts';
 import { windowCommandsContract } from '../../shared/contracts/window-commands.ts';
 import { tellPage } from '../requests/page-events.ts';
 import type { AuthorQuestions } from '../windows/author-questions.ts';
-import type { LeftOut } from './left-out.ts';
 
 type Asking = Pick<AuthorQuestions, 'ask'>;
 
@@ -77,7 +77,7 @@ export async function confirmClippedExport(
   return response === 0;
 }
 
-/** What an output can lack, with the sentence that tells it and the questions before an export and a publication. */
+/** What an output can lack against its author's will, with the sentence that tells it and the questions before an export and a publication. */
 const OUTCOMES = [
   ['slide', 'undrawable', 'slidesQuestion', 'publishSlidesQuestion'],
   ['object', 'onSlides', 'question', 'publishQuestion'],
@@ -99,8 +99,9 @@ export async function confirmIncompleteExport(
   ];
   // What is worst comes first, and is asked about.
   const found = OUTCOMES.filter(([what]) => slidesWith(what).length > 0);
+  if (found.length === 0) return true;
   const details = found.map(([what, sentence]) => words[sentence](slidesWith(what)));
-  const [, , exporting, publishing] = found[0] ?? OUTCOMES[0];
+  const [, , exporting, publishing] = found[0]!;
   const { response } = await questions.ask(page, {
     type: 'warning',
     message: words[purpose === 'export' ? exporting : publishing],

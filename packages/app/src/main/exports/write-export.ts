@@ -4,12 +4,12 @@
  */
 import { dirname } from 'node:path';
 import type { ExportFormat } from '@velmora/core/automation/movie-options';
+import { type LeftOut, leftOutOf } from '@velmora/core/render/left-out';
 import type { Page } from '@velmora/shell/desktop-shell';
 import { removeStagedLeftovers } from '@velmora/storage/files/staged-leftovers';
 import { openPresentation } from '../output/open-presentations.ts';
 import type { PresentationRuntime } from '../runtime/presentation-runtime.ts';
 import { type ExportOrder, EXPORTS, type ExportServices, type WrittenExport } from './export-formats.ts';
-import { type LeftOut, leftOutOf } from './left-out.ts';
 
 export interface WindowExportOrder extends ExportOrder {
   readonly format: ExportFormat;

@@ -7,6 +7,7 @@ import { rm } from 'node:fs/promises';
 import { text } from '@velmora/core/interface/text/current-text';
 import { AuthorError } from '@velmora/core/messages/author-message';
 import { formatAuthorMessage } from '@velmora/core/messages/format-message';
+import { leftOutOf } from '@velmora/core/render/left-out';
 import type { Page } from '@velmora/shell/desktop-shell';
 import type { ViewLinkList, ViewLinksRequest } from '../../shared/contracts/maker-account.ts';
 import type { OrganizationPolicy } from '../../shared/contracts/settings.ts';
@@ -14,7 +15,6 @@ import type { PublicationProgress, PublicationStatus, ViewLinkRequest } from '..
 import type { HiddenWork } from '../capture/hidden-page.ts';
 import type { DocumentHost } from '../documents/document-host.ts';
 import { confirmIncompleteExport } from '../exports/export-questions.ts';
-import { leftOutOf } from '../exports/left-out.ts';
 import { findMediaTools } from '../media-tools/run-tool.ts';
 import { openPresentation } from '../output/open-presentations.ts';
 import { type DocumentServices, exportDocumentOf } from '../output/staged-document.ts';

@@ -35,7 +35,7 @@ export interface ExportRequest {
 
 export interface ExportedFiles {
   readonly outputFiles: readonly string[];
-  /** Objects that are missing in them, and why. */
+  /** What they show otherwise than it is written, such as words among the figures of a chart. */
   readonly issues?: readonly AgentIssue[];
   /** Of a PowerPoint file. */
   readonly report?: PowerPointReport;
@@ -53,8 +53,8 @@ export const RUN_EXPORT = {
   title: 'Export the presentation',
   description:
     'Writes the presentation as a PDF, a PowerPoint file, a movie, or a folder of PNG pictures, without its skipped ' +
-    'slides. Only a PowerPoint file has them, as hidden slides. Nothing is ever replaced: name a new place outside ' +
-    'every presentation.',
+    'slides. Only a PowerPoint file has them, as hidden slides. What would lack a slide, an object, a photo or a figure ' +
+    'is refused, and named. Nothing is ever replaced: name a new place outside every presentation.',
   hints: toolHints(true, false, false, false),
   inputSchema: requestSchema(
     {
@@ -65,7 +65,7 @@ export const RUN_EXPORT = {
       ),
       confirmHiddenText: {
         type: 'boolean',
-        description: 'True writes a PDF or pictures although some words are partly hidden.',
+        description: 'True writes it although some words are partly hidden, or some figures of a chart have no room.',
       },
       movie: {
         ...requestSchema(
@@ -94,7 +94,10 @@ export const RUN_EXPORT = {
     'What was written.',
     {
       outputFiles: { type: 'array', items: { type: 'string' }, description: 'The files, by their absolute paths.' },
-      issues: { ...ISSUES, description: 'The objects that are left out, and why: a chart’s table can’t be read, say.' },
+      issues: {
+        ...ISSUES,
+        description: 'What is shown otherwise than it is written: a chart shows nothing for "n/a", say.',
+      },
       report: POWERPOINT_REPORT,
     },
     ['issues', 'report'],

@@ -138,6 +138,8 @@ export const sceneMessages = {
     ...chart
   }: ChartSubject & Texts<'words' | 'other'> & Numbers<'row' | 'column'>) =>
     `${tableSubject({ ...chart, type: 'chart' })} draws "${words}" in row ${row}, column ${column} to the same scale as "${other}". Write all numbers the same way and in the same unit.`,
+  'scene.chart-without-numbers': (chart: ChartSubject) =>
+    `${tableSubject({ ...chart, type: 'chart' })} has no numbers. Write them into its data.`,
   'scene.chart-cell-loss': ({
     words,
     row,

@@ -96,13 +96,18 @@ test('tables and charts are read, and links that lead nowhere are told', () => {
   const words = {
     title: 'See [next](slide:two), **[this](ftp://a)** and [that](slide:gone), or [that](slide:gone).',
     sales: '|  | 2024 |\n| --- | --- |\n| North | many |\n| South | some |',
+    costs: '|  | 2024 |\n| --- | --- |',
     grid: 'No table',
   };
-  const { told, slide, issues } = resolved({ objects: [{ id: 'sales', type: 'chart', frame }] }, words);
+  const { told, slide, issues } = resolved(
+    { objects: ['sales', 'costs'].map((id) => ({ id, type: 'chart', frame })) },
+    words,
+  );
   expect(told).toEqual([
     ['inactive-link', at('text.title'), 'slides.md'],
     ['invalid-table', at('text.grid'), 'slides.md'],
     ['chart-cell-no-value', at('text.sales'), 'slides.md'],
+    ['chart-without-numbers', at('text.costs'), 'slides.md'],
   ]);
   expect(issues[1]?.disposition).toBe('skip-object');
   expect(issues[2]?.authorMessage).toMatchObject({ values: { row: 2, column: 2, words: 'many', others: 1 } });

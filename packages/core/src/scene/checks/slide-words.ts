@@ -75,6 +75,7 @@ function checkLink(
 
 /** A slide is checked whenever anything on it changes, and a chart may have thousands of cells. */
 const wordedCells = new Memo<RichTextNode, CellsWithoutNumber | undefined>();
+const isWithoutNumbers = new Memo<RichTextNode, boolean>();
 const misreadCells = new Memo<RichTextNode, MisreadCell | undefined>();
 
 function checkedTable(
@@ -116,6 +117,9 @@ function checkedTable(
       values: { ...name, ...first, others: count - 1 },
     });
   }
+  if (object.type === 'chart' && !wrong && isWithoutNumbers.get(table, withoutNumbers)) {
+    warn('chart-without-numbers', { code: 'scene.chart-without-numbers', values: name });
+  }
   const misread = object.type === 'chart' ? misreadCells.get(table, misreadChartCell, object.chartType) : undefined;
   if (misread) {
     const { other, ...cell } = misread;
@@ -132,3 +136,6 @@ function checkedTable(
   }
   return table;
 }
+
+const withoutNumbers = (table: RichTextNode): boolean =>
+  tableChartData(table).numbers.every((row) => row.every((number) => number === null));

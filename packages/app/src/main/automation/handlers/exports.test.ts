@@ -75,7 +75,7 @@ test('words that are partly hidden are named, and exported once that is wanted',
   expect(await readdir(home)).toContain('cut.pdf');
 });
 
-test('objects that an export leaves out are told with it', async () => {
+test('an export that would lack something is refused, and names it; words among figures are told', async () => {
   const chart = {
     type: 'chart',
     frame: { x: 0, y: 0, width: 400, height: 300 },
@@ -84,9 +84,17 @@ test('objects that an export leaves out are told with it', async () => {
   await runtime.mutate({ operation: { type: 'insertObject', slideId: 'shapes', object: chart } });
   const slides = join(home, 'talk/slides.md');
   await runtime.session.host.save();
-  await writeFile(slides, (await readFile(slides, 'utf8')).replace('| x | 1 |', '| x | 1 | 2 |'));
+  const written = await readFile(slides, 'utf8');
+  await writeFile(slides, written.replace('| x | 1 |', '| x | 1 | 2 |'));
+  await expect(run({ format: 'pdf', confirmHiddenText: true }, 'partly.pdf')).rejects.toMatchObject({
+    code: 'refused',
+    message: expect.stringMatching(/^Slide 1: .* This row has 3 cells/),
+    details: { issues: [{ code: 'invalid-table', slideId: 'shapes' }] },
+  });
+  expect(await readdir(home)).not.toContain('partly.pdf');
+  await writeFile(slides, written.replace('| x | 1 |', '| x | 1 |\n| y | n/a |'));
   expect(await run({ format: 'pdf', confirmHiddenText: true }, 'partly.pdf')).toMatchObject({
-    issues: [{ code: 'invalid-table', disposition: 'skip-object', slideId: 'shapes' }],
+    issues: [{ code: 'chart-cell-no-value', slideId: 'shapes' }],
   });
 });
 
@@ -99,7 +107,9 @@ test('nothing is made of what stood there before the newest files, while these c
     details: { issues: expect.arrayContaining([expect.objectContaining({ code: 'invalid-marker-id' })]) },
   });
   expect(await readdir(home)).not.toContain('older.pdf');
-  await writeFile(slides, written);
+  // Many programs write no line break at the end.
+  await writeFile(slides, written.replace('| n/a |', '| 1 | 2 |').trimEnd());
+  await expect(run({ format: 'pdf' }, 'older.pdf')).rejects.toThrow('This row has 3 cells');
 });
 
 test('a presentation whose folder is gone can’t be exported, and that is told', async () => {

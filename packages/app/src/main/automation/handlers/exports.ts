@@ -5,6 +5,7 @@ import { text } from '@velmora/core/interface/text/current-text';
 import { agentIssue } from '@velmora/core/issues/agent-issue';
 import { errnoCode } from '@velmora/core/messages/caught-errors';
 import { AgentError } from '@velmora/core/messages/request-errors';
+import type { LeftOut } from '@velmora/core/render/left-out';
 import { pathExists } from '@velmora/storage/files/file-identity';
 import { outsidePresentation } from '@velmora/storage/files/output-places';
 import type { HiddenWords } from '../../exports/png-folder.ts';
@@ -36,6 +37,7 @@ export function agentExportMethods({ exports, runtimes }: ExportMethodServices):
         movie,
         ...(format === 'movie' && { signal }), // others are soon written, and whoever asked finds them
         ...(!confirmHiddenText && { confirmHiddenWords: refuseHiddenWords }),
+        confirmLeftOut: async (leftOut: readonly LeftOut[]) => refuseIncomplete(leftOut, confirmHiddenText),
       };
       const { outputFiles, leftOut, report } = await exports
         .runAsked(page, runtime, order)
@@ -55,10 +57,26 @@ export function agentExportMethods({ exports, runtimes }: ExportMethodServices):
 
 const closedMeanwhile = () => new AgentError('unavailable', 'The presentation closed before it was exported.');
 
+/** Whoever looks at no slide himself would send what lacks a photo or a month's figures. */
+function refuseIncomplete(leftOut: readonly LeftOut[], mayHideText = false): void {
+  const isRefused = ({ what }: LeftOut) => what !== 'words' && !(mayHideText && HIDDEN_TEXT.has(what));
+  const refused = leftOut.filter(isRefused);
+  if (refused.length === 0) return;
+  const found = refused.map(({ slide, issue }) => `Slide ${slide}: ${issue.message}`);
+  const isHidden = refused.every(({ what }) => HIDDEN_TEXT.has(what));
+  const advice = isHidden ? EXPORT_HIDDEN : 'Nothing was exported. Mend these, or skip the slides.';
+  const issues = refused.map(({ issue }) => agentIssue(issue));
+  throw new AgentError('refused', [...found, advice].join(' '), { issues });
+}
+
+/** Figures without room, and words under a table. */
+const HIDDEN_TEXT: ReadonlySet<LeftOut['what']> = new Set(['values', 'covered']);
+
+const EXPORT_HIDDEN = 'To export them as they are, set "confirmHiddenText" to true.';
+
 async function refuseHiddenWords(slides: readonly HiddenWords[] | null): Promise<void> {
   const { hiddenAt, unchecked } = text.agent.textOverflow;
   const found = slides ? slides.map(({ slide, objectIds }) => hiddenAt(slide, null, objectIds)) : [unchecked];
   if (found.length === 0) return;
-  const words = 'To export them as they are, set "confirmHiddenText" to true.';
-  throw new AgentError('refused', [...found, words].join(' '));
+  throw new AgentError('refused', [...found, EXPORT_HIDDEN].join(' '));
 }

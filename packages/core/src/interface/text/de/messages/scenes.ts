@@ -107,6 +107,8 @@ export const sceneMessages = (words: PlatformWords): Pick<MessageCatalogue, keyo
   },
   'scene.chart-cell-scale': ({ words, row, column, other, ...chart }) =>
     `${tableSubject({ ...chart, type: 'chart' })} zeichnet "${words}" in Zeile ${groupedNumber(row)}, Spalte ${groupedNumber(column)} im selben Maßstab wie "${other}". Schreibe alle Zahlen auf dieselbe Art und in derselben Einheit.`,
+  'scene.chart-without-numbers': (chart) =>
+    `${tableSubject({ ...chart, type: 'chart' })} hat keine Zahlen. Trage sie in seine Daten ein.`,
   'scene.chart-cell-loss': ({ words, row, column, ...chart }) =>
     `${tableSubject({ ...chart, type: 'chart' })} hat kein Stück für "${words}" in Zeile ${groupedNumber(row)}, Spalte ${groupedNumber(column)}, weil ein Stück keinen Verlust zeigen kann. Wähle eine andere Art von Diagramm, um ihn zu zeigen.`,
   'scene.effect-size-limit': ({ place, id, step, effect, value, maximum }) => {

@@ -100,6 +100,8 @@ export const sceneMessages: Pick<MessageCatalogue, keyof typeof english> = {
   },
   'scene.chart-cell-scale': ({ words, row, column, other, ...chart }) =>
     `${tableSubject({ ...chart, type: 'chart' })} dibuja "${words}", en la fila ${row}, columna ${column}, a la misma escala que "${other}". Escribe todos los números de la misma forma y en la misma unidad.`,
+  'scene.chart-without-numbers': (chart) =>
+    `${tableSubject({ ...chart, type: 'chart' })} no tiene números. Escríbelos en sus datos.`,
   'scene.chart-cell-loss': ({ words, row, column, ...chart }) =>
     `${tableSubject({ ...chart, type: 'chart' })} no tiene ningún sector para "${words}" en la fila ${row}, columna ${column}, porque un sector no puede mostrar una pérdida. Elige otro tipo de gráfica para mostrarla.`,
   'scene.effect-size-limit': ({ place, id, step, effect, value, maximum }) => {

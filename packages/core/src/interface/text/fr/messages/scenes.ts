@@ -101,6 +101,8 @@ export const sceneMessages: Pick<MessageCatalogue, keyof typeof english> = {
   },
   'scene.chart-cell-scale': ({ words, row, column, other, ...chart }) =>
     `${tableSubject({ ...chart, type: 'chart' })} dessine "${words}", au rang ${row}, colonne ${column}, à la même échelle que "${other}". Écrivez tous les nombres de la même manière et dans la même unité.`,
+  'scene.chart-without-numbers': (chart) =>
+    `${tableSubject({ ...chart, type: 'chart' })} n’a aucun nombre. Saisissez-les dans ses données.`,
   'scene.chart-cell-loss': ({ words, row, column, ...chart }) =>
     `${tableSubject({ ...chart, type: 'chart' })} n’a pas de secteur pour "${words}" au rang ${row}, colonne ${column}, car un secteur ne peut pas montrer une perte. Choisissez un autre type de graphique pour la montrer.`,
   'scene.effect-size-limit': ({ place, id, step, effect, value, maximum }) => {

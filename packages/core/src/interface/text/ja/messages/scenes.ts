@@ -97,6 +97,8 @@ export const sceneMessages: Pick<MessageCatalogue, keyof typeof english> = {
   },
   'scene.chart-cell-scale': ({ words, row, column, other, ...chart }) =>
     `${tableSubject({ ...chart, type: 'chart' })}の${groupedNumber(row)}行${groupedNumber(column)}列の"${words}"は、"${other}"と同じ目盛りで描かれています。すべての数値を同じ書式と単位で書いてください。`,
+  'scene.chart-without-numbers': (chart) =>
+    `${tableSubject({ ...chart, type: 'chart' })}には数値がありません。データに数値を入力してください。`,
   'scene.chart-cell-loss': ({ words, row, column, ...chart }) =>
     `${tableSubject({ ...chart, type: 'chart' })}の${groupedNumber(row)}行${groupedNumber(column)}列の"${words}"には扇形がありません。扇形ではマイナスの値を表せないためです。表示するには、別の種類のグラフを選んでください。`,
   'scene.effect-size-limit': ({ place, id, step, effect, value, maximum }) => {

@@ -97,6 +97,8 @@ export const sceneMessages: Pick<MessageCatalogue, keyof typeof english> = {
   },
   'scene.chart-cell-scale': ({ words: cell, row, column, other, ...chart }) =>
     `${tableSubject({ ...chart, type: 'chart' })}에서는 ${groupedNumber(row)}행 ${groupedNumber(column)}열의 "${cell}"을(를) "${other}"과(와) 같은 척도로 그립니다. 모든 숫자를 같은 형식과 단위로 쓰십시오.`,
+  'scene.chart-without-numbers': (chart) =>
+    `${tableSubject({ ...chart, type: 'chart' })}에 숫자가 없습니다. 데이터에 숫자를 입력하십시오.`,
   'scene.chart-cell-loss': ({ words: cell, row, column, ...chart }) =>
     `${tableSubject({ ...chart, type: 'chart' })}에는 ${groupedNumber(row)}행 ${groupedNumber(column)}열의 "${cell}"에 해당하는 조각이 없습니다. 조각으로는 음수를 나타낼 수 없기 때문입니다. 이 값을 표시하려면 다른 차트 유형을 선택하십시오.`,
   'scene.effect-size-limit': ({ place, id, step, effect, value, maximum }) => {

@@ -104,6 +104,8 @@ export const sceneMessages = (words: PlatformWords): Pick<MessageCatalogue, keyo
     },
     'scene.chart-cell-scale': ({ words: written, row, column, other, ...chart }) =>
       `${tableSubject({ ...chart, type: 'chart' })} desenha "${written}", na linha ${row}, coluna ${column}, na mesma escala que "${other}". Escreva todos os números da mesma forma e na mesma unidade.`,
+    'scene.chart-without-numbers': (chart) =>
+      `${tableSubject({ ...chart, type: 'chart' })} não tem números. Escreva-os nos dados do gráfico.`,
     'scene.chart-cell-loss': ({ words: written, row, column, ...chart }) =>
       `${tableSubject({ ...chart, type: 'chart' })} não tem fatia para "${written}" na linha ${row}, coluna ${column}, porque uma fatia não pode mostrar uma perda. Escolha outro tipo de gráfico para mostrá-la.`,
     'scene.effect-size-limit': ({ place, id, step, effect, value, maximum }) => {

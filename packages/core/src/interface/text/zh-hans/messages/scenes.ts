@@ -87,6 +87,8 @@ export const sceneMessages = (words: PlatformWords): Pick<MessageCatalogue, keyo
   },
   'scene.chart-cell-scale': ({ words, row, column, other, ...chart }) =>
     `${tableSubject({ ...chart, type: 'chart' })}把第 ${row} 行第 ${column} 列中的 "${words}" 与 "${other}" 按同一比例绘制。请用同一格式和单位书写所有数字。`,
+  'scene.chart-without-numbers': (chart) =>
+    `${tableSubject({ ...chart, type: 'chart' })}没有数字。请在其数据中填写数字。`,
   'scene.chart-cell-loss': ({ words, row, column, ...chart }) =>
     `${tableSubject({ ...chart, type: 'chart' })}没有第 ${row} 行第 ${column} 列中 "${words}" 的扇区，因为扇区无法表示负值。请选择其他图表类型来显示它。`,
   'scene.effect-size-limit': ({ place, id, step, effect, value, maximum }) => {
