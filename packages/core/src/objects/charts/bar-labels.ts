@@ -92,13 +92,20 @@ function labelPlaces(context: ChartContext, category: number, series: number, si
 /** So much nearer is the end of its own bar than any other. Else a value would be read as that of the other bar. */
 const NEARER = 1.1;
 
+/** The eye goes straight from a value to its bar: what lies aside seems to be so much further away. */
+const SIDEWAYS = 5;
+
 /** Whether the words cover no bar, and whoever reads them knows to which one they belong. */
 function standsAtBar(context: ChartContext, words: Frame, category: number, series: number): boolean {
   const { plot, data } = context;
   const edge = innerEdge(plot.horizontal, words, valueAt(context, category, series));
   const distanceOf = (at: number, other: number): number => {
+    const bar = barFrame(context, at, other);
     const end = barEnd(context, at, other);
-    return Math.hypot(end.x - edge.x, end.y - edge.y);
+    const [along, across, thickness] = plot.horizontal
+      ? [end.x - edge.x, end.y - edge.y, bar.height]
+      : [end.y - edge.y, end.x - edge.x, bar.width];
+    return Math.hypot(along, SIDEWAYS * Math.max(0, Math.abs(across) - thickness / 2));
   };
   const reach = distanceOf(category, series) * NEARER;
   const [from, length] = plot.horizontal ? [words.y - plot.top, words.height] : [words.x - plot.frame.x, words.width];

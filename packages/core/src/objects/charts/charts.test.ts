@@ -149,6 +149,23 @@ test('values of two close lines stand on their outer sides', () => {
   }
 });
 
+test.each(['line', 'stacked-area', 'stacked-column'] as const)(
+  'long values of a %s chart stand at their own months',
+  (type) => {
+    const values = [3.1, 2.6, 3.4, 5.2, 4.1, 4.4, 3.9, 6.8, 6.1, 7.3, 5.9, 8.2].map((each) =>
+      Math.round(each * 123_457),
+    );
+    const table = `|  | a |\n| --- | --- |\n${values.map((value, month) => `| m${month} | ${value} |\n`).join('')}`;
+    const pieces = drawn(type, table, { fontSize: 30 });
+    const labels = pieces.flatMap((piece) => {
+      const month = values.indexOf(Number('text' in piece ? piece.text!.replaceAll(',', '') : NaN));
+      return month < 0 ? [] : [{ month, x: piece.frame.x + piece.frame.width / 2 - frame.x }];
+    });
+    expect(labels.length).toBeGreaterThan(4);
+    for (const { month, x } of labels) expect(Math.floor((x / frame.width) * values.length)).toBe(month);
+  },
+);
+
 test('values of lines that run along the names of their categories stand above them, in the order of the lines', () => {
   const pieces = drawn('line', '|  | a | b |\n| --- | --- | --- |\n| x | 96 | 90 |\n| y | 6 | 3 |\n| z | 2 | 1 |');
   const places = ['6', '3', '2', '1', 'y'].map((words) =>

@@ -193,9 +193,13 @@ export function chartPlot(values: ChartValues, measured: MeasuredNames = {}): Ch
   }
 }
 
-/** The least that words are shrunk to, of their size. Who reads a chart misses a name more than a value. */
+/**
+ * The least that words are shrunk to, of their size. Who reads a chart misses a name more than a value, and a value on a part
+ * of a stack has no other place.
+ */
 const LEAST_FIT = 0.7;
 const LEAST_FIT_OF_NAMES = 0.6;
+const LEAST_FIT_IN_STACKS = 0.6;
 
 function fittedNames(names: ChartData['categories'], face: LabelFace, size: number, slot: number): FittedWords {
   return fitted(
@@ -255,6 +259,9 @@ function fitted(size: number, length: number, room: number, least = LEAST_FIT): 
   return { size: millionths(size * shrunk), every: Math.ceil(((length + size) * shrunk) / room) };
 }
 
+/** Between a value and the point that it stands beside, of its size. */
+export const BESIDE_POINT = 0.4;
+
 /** Along a line, a few values still tell where it runs. Each bar looks for room by itself. */
 function fittedValues(values: ChartValues, { band, least, slot }: ChartBands, width: number): FittedWords {
   const { chart, data, face } = values;
@@ -264,7 +271,7 @@ function fittedValues(values: ChartValues, { band, least, slot }: ChartBands, wi
   if (draws === 'slice') return { size, every: 1 };
 
   const isBeside = draws === 'bar' && !stacked && data.series.length > 1;
-  const room = isBeside ? width * 0.95 : slot * (horizontal && stacked ? BARS_OF_SLOT : 0.94);
+  const room = isBeside ? width * 0.95 : slot * (stacked && draws === 'bar' ? BARS_OF_SLOT : 0.94);
   if (draws === 'bar' && room < size * 0.3) return { size, every: 0 }; // there isn't even room for a digit
   if (horizontal) return { ...fittedLines(size, room), every: 1 };
   const widths = data.numbers.map((row, category) =>
@@ -273,7 +280,8 @@ function fittedValues(values: ChartValues, { band, least, slot }: ChartBands, wi
       0,
     ),
   );
-  const words = fitted(size, largest(widths, 0) * size, room);
+  const air = draws === 'area' ? 2 * BESIDE_POINT : 0; // for the first and the last, which lie on one side of their points
+  const words = fitted(size, (largest(widths, 0) + air) * size, room, stacked ? LEAST_FIT_IN_STACKS : LEAST_FIT);
   return draws === 'bar' ? { ...words, every: 1 } : words;
 }
 

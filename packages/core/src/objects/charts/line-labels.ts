@@ -19,8 +19,8 @@ export function lineLabelSpots(context: ChartContext): Map<number, LabelSpot> {
     const fromTheTop = [...row.keys()]
       .filter((series) => row[series])
       .sort((one, other) => row[other]!.value - row[one]!.value);
-    const down = categoryLabels(context, category, fromTheTop, rooms);
-    const up = down.cost > 0 ? categoryLabels(context, category, fromTheTop.toReversed(), rooms, -1) : down;
+    const down = ownLabels(context, category, fromTheTop, rooms, 1);
+    const up = down.cost > 0 ? ownLabels(context, category, fromTheTop.toReversed(), rooms, -1) : down;
     for (const { series, words } of (up.cost < down.cost ? up : down).labels) {
       rooms.take(words);
       spots.set(cellKey(context, category, series), { frame: framedWords(words, plot) });
@@ -38,13 +38,39 @@ interface CategoryLabels {
 /** Behind the point of another line, on a line, or nowhere. */
 const [BEYOND, ON_LINE, LEFT_OUT] = [1, 3, 100];
 
-/** @param way 1 when the labels go down from one to the next, and -1 when they go up */
+/** How often the labels of a category are laid out anew because one of them has found no place. */
+const TRIES = 3;
+
+/**
+ * A line that has no label is no longer one of those that have theirs in order: the others then keep away from it.
+ *
+ * @param way 1 when the labels go down from one to the next, and -1 when they go up
+ */
+function ownLabels(
+  context: ChartContext,
+  category: number,
+  order: readonly number[],
+  rooms: LabelRooms,
+  way: 1 | -1,
+): CategoryLabels {
+  let bare: ReadonlySet<number> = new Set();
+  for (let attempt = 0; attempt < TRIES; attempt++) {
+    const found = categoryLabels(context, category, order, rooms, way, bare);
+    const labelled = new Set(found.labels.map(({ series }) => series));
+    const left = new Set(order.filter((series) => !labelled.has(series)));
+    if (found.labels.every(({ series, words }) => !seemsAnothers(context, category, series, words, left))) return found;
+    bare = left;
+  }
+  return categoryLabels(context, category, order, rooms, way, new Set(order));
+}
+
 function categoryLabels(
   context: ChartContext,
   category: number,
   order: readonly number[],
   rooms: LabelRooms,
-  way: 1 | -1 = 1,
+  way: 1 | -1,
+  bare: ReadonlySet<number>,
 ): CategoryLabels {
   const labels: CategoryLabels['labels'][number][] = [];
   let cost = 0;
@@ -53,7 +79,9 @@ function categoryLabels(
     const others = labels.map(({ words }) => words);
     const free = labelPlaces(context, category, series).filter(
       (words) =>
-        (words.y - last) * way >= 0 && rooms.isFree(words, others) && !seemsAnothers(context, category, series, words),
+        (words.y - last) * way >= 0 &&
+        rooms.isFree(words, others) &&
+        !seemsAnothers(context, category, series, words, bare),
     );
     const clear = free.filter((words) => !labelTouchesLine(context, words));
     const own = clear.find((words) => !liesBeyondLine(context, category, series, words));
@@ -75,15 +103,23 @@ const CLOSE = 0.9;
 /** A value is read as that of a line which is so much nearer than its own. */
 const NEARER = 1.5;
 
-/** Whether the words would be read as a value of another line, which doesn't run along their own. */
-function seemsAnothers({ plot, lines }: ChartContext, category: number, series: number, { y, height }: Frame): boolean {
+/**
+ * Whether the words would be read as a value of another line, which doesn't run along their own.
+ *
+ * @param bare lines without a label
+ */
+function seemsAnothers(
+  { plot, lines }: ChartContext,
+  category: number,
+  series: number,
+  { y, height }: Frame,
+  bare: ReadonlySet<number>,
+): boolean {
   const [from, to] = [lines[series]!.heights[category]!, y + height / 2];
-  return lines.some(({ heights }) => {
+  return lines.some(({ heights }, other) => {
     const at = heights[category]!;
-    const isBeyond = (at - from) * (at - to) < 0;
-    return (
-      Math.abs(at - from) > CLOSE * rowHeight(plot) && (isBeyond || Math.abs(at - to) * NEARER < Math.abs(from - to))
-    );
+    if (other === series || (!bare.has(other) && Math.abs(at - from) <= CLOSE * rowHeight(plot))) return false;
+    return (at - from) * (at - to) < 0 || Math.abs(at - to) * NEARER < Math.abs(from - to);
   });
 }
 
@@ -95,6 +131,9 @@ const TIGHT = 0.4;
 
 /** How far a label stands aside, of its width, where lines run through all places in the middle. */
 const MOST_LEAN = 0.6;
+
+/** And of the way to the next point, which a value further away would seem to belong to. */
+const MOST_OF_SLOT = 0.4;
 
 /** Above a gain and below a loss, then in rows further away. */
 function labelPlaces(context: ChartContext, category: number, series: number): readonly Frame[] {
@@ -112,7 +151,8 @@ function labelPlaces(context: ChartContext, category: number, series: number): r
   const places = free === 'below' ? [...below, ...above] : free ? [...above, ...below] : inTurns(value, above, below);
   const x = pointX(plot, category) - width / 2;
   const upright = places.map((y) => ({ x, y: y + (row - height) / 2, width, height }));
-  const leaning = upright.flatMap((words) => [-1, 1].map((side) => ({ ...words, x: x + side * width * MOST_LEAN })));
+  const lean = Math.min(width * MOST_LEAN, plot.slot * MOST_OF_SLOT);
+  const leaning = upright.flatMap((words) => [-lean, lean].map((aside) => ({ ...words, x: x + aside })));
   return [...upright, ...leaning].filter((words) => liesWithin(words, plotRoom(plot), plot.slack));
 }
 

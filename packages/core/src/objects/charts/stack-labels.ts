@@ -5,7 +5,7 @@ import type { Frame } from '../records/property-values.ts';
 import { barFrame } from './bars-and-slices.ts';
 import type { ChartContext, LabelSpot } from './context.ts';
 import { DIGITS_OF_SIZE, framedWords, isShown, LabelRooms, liesWithin, rowHeight } from './label-rooms.ts';
-import { valuePosition } from './layout.ts';
+import { BESIDE_POINT, valuePosition } from './layout.ts';
 import { areaBase, labelInsideArea, pointX, roomInArea, seriesValue, standsAlone } from './lines-and-areas.ts';
 import { estimatedWidth } from '../paint/text-widths.ts';
 import { CHART_KINDS, cellKey, valueAt, valueText } from './values.ts';
@@ -51,8 +51,11 @@ function segmentSpots(context: ChartContext, category: number, series: number): 
   return [{ frame, inside: true, fits: (words) => liesWithin(words, frame, context.plot.slack) }];
 }
 
+/** Up to one value in so many points, each looks for room by itself: the first and the last often have none. */
+const FEW = 4;
+
 /** Of the way to the next point, which a value further away would seem to belong to. */
-const NEARER = 0.45;
+const NEARER = 0.49;
 
 /**
  * In the middle of the area at its point, or a little before or behind it where the area is higher. Where that covers
@@ -60,13 +63,13 @@ const NEARER = 0.45;
  */
 function* areaSpots(context: ChartContext, category: number, series: number): Generator<Candidate> {
   const { plot, axis, data, stacks, face } = context;
-  if (!stacks[series] || !isShown(plot, category)) return;
+  if (!stacks[series] || (plot.values.every > FEW && !isShown(plot, category))) return;
   const { size } = plot.values;
   const value = valueAt(context, category, series);
   const width = estimatedWidth(valueText(context, category, series), face) * size;
   const height = rowHeight(plot);
   const x = pointX(plot, category);
-  const aside = width / 2 + size * 0.4;
+  const aside = width / 2 + size * BESIDE_POINT;
   const spot = (away: number): Frame => {
     const point = clamp(category + away / plot.slot, 0, data.categories.length - 1);
     const base = areaBase(context, series, point, Math.sign(value));
@@ -80,8 +83,7 @@ function* areaSpots(context: ChartContext, category: number, series: number): Ge
     return;
   }
   const fits = (words: Frame) => labelInsideArea(context, words, category, series);
-  const isEnd = [-1, 1].some((step) => !data.numbers[category + step]?.[series]);
-  const places = isEnd || aside < plot.slot * NEARER ? [0, aside, -aside] : [0];
+  const places = aside < plot.slot * NEARER ? [0, aside, -aside] : [0];
   for (const away of places) yield { frame: spot(away), inside: true, fits };
   const digits = size * DIGITS_OF_SIZE;
   for (const away of places) {

@@ -5,8 +5,8 @@
 
 /** Of the font size, for the letters of a common sans serif. */
 const WIDTHS: readonly (readonly [characters: string, width: number])[] = [
-  ["ijl'|", 0.25],
-  [' .,:;!I', 0.28],
+  ["ijl'’|", 0.25],
+  [' \u00a0\u202f\u2009.,:;!I', 0.28],
   ['()[]{}frt-/\\"*', 0.37],
   ['ckJsvxyz', 0.52],
   ['abdeghnopqu0123456789$€£¥+=<>?_~^#FEL', 0.58],
@@ -25,6 +25,9 @@ const WIDE =
 /** Joined letters are narrower than those that stand apart. */
 const JOINED = /\p{Script=Arabic}/u;
 const WITHOUT_WIDTH = /\p{M}|[\u200b-\u200f]/u;
+
+/** Where lines break: not at the blanks between thousands. */
+const BETWEEN_WORDS = /[^\S\u00a0\u2007\u202f]+/;
 
 /** The height of a line, of the font size. */
 export const LABEL_LINE_HEIGHT = 1.2;
@@ -52,7 +55,7 @@ function widthByScript(character: string): number {
 
 /** The same for the longest word, which can't break. */
 export function estimatedWordWidth(words: string, face: LabelFace): number {
-  return words.split(/\s+/).reduce((widest, word) => Math.max(widest, estimatedWidth(word, face)), 0);
+  return words.split(BETWEEN_WORDS).reduce((widest, word) => Math.max(widest, estimatedWidth(word, face)), 0);
 }
 
 /** The room of paragraphs that break into lines no longer than `most`, for a font size of 1. */
@@ -62,7 +65,7 @@ export function estimatedBox(paragraphs: readonly string[], face: LabelFace, mos
   for (const words of paragraphs) {
     let line = 0;
     lines += 1;
-    for (const word of words.split(/\s+/)) {
+    for (const word of words.split(BETWEEN_WORDS)) {
       const own = estimatedWidth(word, face);
       const isNew = line > 0 && line + space + own > most;
       if (isNew) lines += 1;
