@@ -22,6 +22,7 @@ import {
   slideSizeRatio,
 } from '../themes/slide-sizes.ts';
 import { kebabCaseKey } from '../base/text/keys.ts';
+import { frameCenter } from '../geometry/plane.ts';
 import type { NumberDomain } from '../values/formats.ts';
 import type { RescaleRequest } from './operations.ts';
 import {
@@ -103,23 +104,31 @@ export function shortensTheme(
   }
 }
 
+export type FitPolicy = NonNullable<RescaleRequest['policy']>;
+
+export const oppositePolicy = (policy: FitPolicy): FitPolicy => (policy === 'fit' ? 'fill' : 'fit');
+
 /**
  * How slides are to take another size so that the theme has its usual scale there: what was fitted into a slide of another
  * shape fills the next one again. Texts that this would cut off are worth more than the scale.
  *
- * @param texts the boxes of the words on the slides
+ * @param texts where words stand on the slides
+ * @param back what gives the slides back as they were in that size. Words stood close to the edge there; only those that
+ * would be lost beyond it have come since
  */
 export function likelyPolicy(
   master: Pick<ThemeMaster, 'size' | 'defaultScale'>,
   to: SlideSize,
   texts: readonly Frame[],
-): NonNullable<RescaleRequest['policy']> {
+  back?: FitPolicy,
+): FitPolicy {
   const { size } = master;
   const fill = fitTransform(size, to, 'fill');
   const distance = ({ factor }: SlideFit) =>
     Math.abs(Math.log((masterDefaultScale(master) * factor) / slideSizeRatio(to)));
-  const isCloser = distance(fill) < distance(fitTransform(size, to)) - 1e-5;
-  return isCloser && !texts.some((frame) => isCutOff(frame, size, fill)) ? 'fill' : 'fit';
+  const isLikely = back ? back === 'fill' : distance(fill) < distance(fitTransform(size, to)) - 1e-5;
+  const places = back ? texts.map((frame) => ({ ...frameCenter(frame), width: 0, height: 0 })) : texts;
+  return isLikely && !places.some((frame) => isCutOff(frame, size, fill)) ? 'fill' : 'fit';
 }
 
 /** What reaches over the edge of the slide already was cut off before. */

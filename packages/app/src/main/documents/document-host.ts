@@ -45,6 +45,7 @@ import { RetiredMedia, type Trash } from '../media/retired-media.ts';
 import { UnsavedMoves } from '../media/unsaved-moves.ts';
 import { WrittenThemeFiles } from '../themes/editing/written-files.ts';
 import { HeldThemes } from '../themes/operations/held-themes.ts';
+import { SlideFits } from '../themes/operations/slide-fits.ts';
 import { LastArrivals } from './last-arrivals.ts';
 import { type BlockedClosing, blocked, saveLast } from './last-save.ts';
 import { ModelRigs } from './model-rigs.ts';
@@ -105,6 +106,8 @@ export class DocumentHost {
   readonly heldThemes: HeldThemes;
   /** Theme files that were written here. */
   readonly writtenThemes: WrittenThemeFiles;
+  /** How the slides came from one size to another. */
+  readonly slideFits: SlideFits;
   readonly themeCopies = new ThemeCopies(() => this.folder.root);
 
   readonly #context: Omit<HostContext, 'handles'> & { handles: SharedDocumentHandles };
@@ -238,6 +241,7 @@ export class DocumentHost {
     this.#context = context;
     const isDelivered = () => isInCloudDrive(context);
     this.writtenThemes = new WrittenThemeFiles(options.stateDirectory, this.core.document.id, isDelivered);
+    this.slideFits = new SlideFits(options.stateDirectory, this.core.document.id);
     this.#unsaved = new UnsavedWords({
       host: context,
       found: (version) => options.onWordsFound?.(version),

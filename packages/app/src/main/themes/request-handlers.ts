@@ -3,7 +3,10 @@ import { dirname, join } from 'node:path';
 import { portableNameFrom } from '@velmora/core/base/names/file-names';
 import { THEME_PACKAGE_EXTENSION } from '@velmora/core/base/names/member-paths';
 import { text } from '@velmora/core/interface/text/current-text';
+import { ownEntry } from '@velmora/core/base/data/plain-data';
+import { estimatedWordsFrame } from '@velmora/core/edits/landing/estimated-text';
 import { likelyPolicy } from '@velmora/core/edits/theme-slide-size';
+import { holdsWords } from '@velmora/core/objects/object-words';
 import type { Page } from '@velmora/shell/desktop-shell';
 import type { HandlersOf } from '../../shared/contracts/contract.ts';
 import type {
@@ -75,8 +78,8 @@ export function themeHandlers(services: ThemeServices): HandlersOf<typeof themes
     },
     chooseThemeRescale: {
       validate: [themeRescaleRequest],
-      handle: (page, request) =>
-        askRescale(questions, page, request, likelyAnswer(runtimes.runtimeIn(page.id), request)),
+      handle: async (page, request) =>
+        askRescale(questions, page, request, await likelyAnswer(runtimes.runtimeIn(page.id), request)),
     },
     confirmThemeEdit: {
       validate: [placeholderLoss],
@@ -180,11 +183,21 @@ async function askRescale(
   return POLICIES[response] ?? null;
 }
 
-function likelyAnswer(runtime: PresentationRuntime | undefined, { to }: ThemeRescaleRequest): RescalePolicy {
+async function likelyAnswer(
+  runtime: PresentationRuntime | undefined,
+  { subject, from, to }: ThemeRescaleRequest,
+): Promise<RescalePolicy> {
   if (!runtime) return 'fit';
   const { presentation, host } = runtime.session;
-  const texts = presentation.slides.flatMap(({ objects }) =>
-    objects.flatMap((object) => (object.type === 'text' ? [object.frame] : [])),
+  const { master } = host.theme.resolved;
+  const texts = presentation.slides.flatMap(({ objects, provenance }) =>
+    objects.flatMap((object) => {
+      if (object.type !== 'text' || !holdsWords(object.text)) return [];
+      const { level = 'slide', overridden = [] } = ownEntry(provenance.objects, object.id) ?? {};
+      const isPlacedByTheme = level !== 'slide' && !overridden.includes('frame');
+      // Those take their places from the new theme.
+      return subject.kind === 'theme' && isPlacedByTheme ? [] : [estimatedWordsFrame(object, master)];
+    }),
   );
-  return likelyPolicy(host.theme.resolved.master, to, texts);
+  return likelyPolicy(master, to, texts, await host.slideFits.wayBack(from, to));
 }

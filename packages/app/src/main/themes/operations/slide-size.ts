@@ -71,6 +71,7 @@ export async function resizeSlides(
       landing: { master: theme.master, theme },
     };
   });
+  if (step !== undefined) await host.slideFits.note(from, to, policy);
   return { step, isShortened };
 }
 

@@ -53,6 +53,7 @@ export async function changePresentationTheme(
 ): Promise<ThemeSwitch> {
   const { host } = session;
   let answer: ThemeSwitch | undefined;
+  let fitted: RescaleRequest | undefined;
   const made = await session.changeThemeFiles(async () => {
     const gallery = await presentationThemes(host.folder.root);
     const current = host.core.document.theme;
@@ -73,7 +74,7 @@ export async function changePresentationTheme(
       return undefined;
     }
 
-    const rescale = isRescaled && { rescale: { from, to, policy: policy! } };
+    if (isRescaled) fitted = { from, to, policy: policy! };
     const { plan, layoutKeys } = await withMissingLayouts(host, gallery, target, policy);
     const step = await ThemeStep.begin(host, plan);
     try {
@@ -85,7 +86,10 @@ export async function changePresentationTheme(
         isOutside,
         files: step,
         // A theme that was gone may have come back under its key.
-        operation: target.themeKey === current ? null : { type: 'setTheme', theme: target.themeKey, ...rescale },
+        operation:
+          target.themeKey === current
+            ? null
+            : { type: 'setTheme', theme: target.themeKey, ...(fitted && { rescale: fitted }) },
         write: () => replaceLostLayouts(host.handles, { before: resolved, after: theme, origin: session.id }),
         landing: { master: theme.master, theme, layoutKeys },
       };
@@ -95,6 +99,7 @@ export async function changePresentationTheme(
       throw error;
     }
   });
+  if (fitted) await host.slideFits.note(fitted.from, fitted.to, policy!);
   return answer!.status === 'applied' && made !== undefined ? { ...answer!, step: made } : answer!;
 }
 
