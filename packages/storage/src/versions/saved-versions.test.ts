@@ -80,3 +80,12 @@ test('nothing is read or changed through a link', async ({ folder }) => {
   await expect(saveVersion(own, pair)).rejects.toThrow('no version is saved through it');
   await expect(deleteVersions(atOnce, own, [id], async () => {})).rejects.toThrow('no version is deleted through it');
 });
+
+test('versions that two computers save in one second have names of their own', async ({ folder }) => {
+  const saves = [7, 900, 900].map(
+    (counter) => async () => (await saveVersion(folder, pair, { now: NOON, counter })).id,
+  );
+  const ids: string[] = [];
+  for (const save of saves) ids.push(await save());
+  expect(ids.map((id) => id.split('Z-')[1])).toEqual(['7', '900', '901']);
+});

@@ -167,13 +167,15 @@ export interface SaveVersionOptions {
   readonly replaces?: string;
   readonly now?: Date;
   readonly name?: string;
+  /** Counts the versions of one second. Computers whose folders a cloud drive joins begin with different ones. */
+  readonly counter?: number;
 }
 
 /** Saves the texts of the two files as a new version. It appears with all its files or not at all. */
 export async function saveVersion(
   root: string,
   pair: { readonly presentation: string; readonly slides: string },
-  { replaces, now = new Date(), name = '' }: SaveVersionOptions = {},
+  { replaces, now = new Date(), name = '', counter = 0 }: SaveVersionOptions = {},
 ): Promise<{ readonly id: string; readonly number: number }> {
   if (replaces !== undefined) requireVersionId(replaces);
   const versions = await ownVersionsFolder(root, 'saved');
@@ -191,7 +193,7 @@ export async function saveVersion(
     await writeFileExclusive(join(staged, VERSION_RECORD_FILE), `${writeJsonValue(record, true)}\n`);
     await syncDirectory(staged);
 
-    const id = await publishVersion(staged, versions, now, folders);
+    const id = await publishVersion(staged, versions, { now, counter }, folders);
     if (replaces !== undefined) await removeReplaced(versions, replaces);
     await syncDirectory(versions);
     return { id, number };
@@ -204,12 +206,12 @@ export async function saveVersion(
 async function publishVersion(
   staged: string,
   versions: string,
-  now: Date,
+  { now, counter: least }: Required<Pick<SaveVersionOptions, 'now' | 'counter'>>,
   folders: readonly VersionFolder[],
 ): Promise<string> {
   const second = `${now.toISOString().slice(0, 19).replaceAll(':', '.')}Z`;
   const counters = folders.map(({ id }) => VERSION_ID.exec(id)!).filter(([, each]) => each === second);
-  for (let counter = Math.max(-1, ...counters.map(([, , each]) => Number(each))) + 1; ; counter++) {
+  for (let counter = Math.max(least, ...counters.map(([, , each]) => Number(each) + 1)); ; counter++) {
     const id = `${second}-${counter}`;
     try {
       await renameDirectoryToNew(staged, join(versions, id));

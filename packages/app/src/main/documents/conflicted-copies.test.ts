@@ -199,21 +199,28 @@ test('a slide that one deletes and the other one brings back stands again when i
   expect(Object.keys(JSON.parse(await onDisk('presentation.velc')).slides)).toEqual(['a', 'b']);
 });
 
-test('copies with words of somebody else, and those that the author made, wait for the author', async () => {
-  const opened = await open(NO_ROOM, 0);
+test('a copy that the author made waits for him', async () => {
+  const opened = await open();
   type(opened, 'more');
-  const own = await onDisk('slides.md');
-  for (const [copy, words] of [
-    [CONFLICT, own.replace('One', 'Uno')],
-    [' (before the talk)', own],
-  ]) {
-    await writeFile(join(root, `slides${copy}.md`), words!);
-    expect(await opened.save()).toMatchObject({ status: 'deferred', message: expect.stringContaining(copy!) });
-    await rm(join(root, `slides${copy}.md`));
-    expect(await opened.refreshExternalFromDisk()).not.toBe('stalled');
-  }
+  const copy = ' (before the talk)';
+  await writeFile(join(root, `slides${copy}.md`), await onDisk('slides.md'));
+  expect(await opened.save()).toMatchObject({ status: 'deferred', message: expect.stringContaining(copy) });
+  await rm(join(root, `slides${copy}.md`));
+  expect(await opened.refreshExternalFromDisk()).not.toBe('stalled');
   expect(trashed).toEqual([]);
   expect((await opened.save()).status).toBe('saved');
+});
+
+test('the last words of a colleague who has closed the presentation come in from his copy, if he doesn’t see to it', async () => {
+  const opened = await open(NO_ROOM, 300);
+  const title = () => opened.core.document.slides[0]!.text.title;
+  await writeFile(join(root, `slides${CONFLICT}.md`), (await onDisk('slides.md')).replace('One', 'One last'));
+  await opened.refreshExternalFromDisk();
+  opened.persistence.lookAgain(10); // a sooner look puts nothing off
+  expect(title()).toBe('One');
+  await vi.waitFor(() => expect(title()).toBe('One last'), 5000);
+  expect((await opened.save()).status).toBe('saved');
+  expect(trashed).toEqual([`slides${CONFLICT}.md`]);
 });
 
 test('among people who edit together, what only a copy has is added by the one who writes', async () => {

@@ -3,9 +3,10 @@
  *
  * The drive keeps the file that came first, and who was later finds his own as a copy beside it. His window has all that
  * the copy says: it takes in the colleague's file, saves both, and puts the copy in the trash. Everybody else passes over
- * the copy meanwhile. One that nobody sees to is for the author to look at, and saving stops until then.
+ * the copy meanwhile. When its owner has closed the presentation, the others add what only the copy has.
  *
- * Among people who edit together, what only a copy has is added to the document that they share.
+ * Among people who edit together, it is added to the document that they share. A copy that gives no presentation is for the
+ * author to look at, and saving stops until then.
  */
 import { lstat, readdir } from 'node:fs/promises';
 import { join } from 'node:path';
@@ -125,17 +126,18 @@ export class ConflictedCopies {
   async #settleOwn(root: string, { files, copies }: FolderCopies): Promise<CopiesOutcome> {
     const { ownSaves, pair } = this.#host;
     const known: FoundCopy[] = [];
-    const ofEarlierRuns: FoundCopy[] = [];
+    const news: FoundCopy[] = [];
     for (const copy of copies) {
       // A colleague's file that nobody has read yet took its place just now.
       const isDisplaced = !this.#digests.has(files[copy.member].sha256);
       const isNew = isDisplaced || !this.#isBack(copy);
       const isOurs = this.#digests.has(copy.sha256);
       if (isOurs && !this.#found.has(copy.file)) pair.displaced(copy.member, copy.text);
+      const isLeftAlone = this.#lasting(copy.file) >= this.#patience;
       if (isNew && isOurs) known.push(copy);
-      else if (isNew && (await ownSaves.has(copy.sha256))) ofEarlierRuns.push(copy);
+      else if (isNew && (isLeftAlone || (await ownSaves.has(copy.sha256)))) news.push(copy);
     }
-    return this.#clear(root, files, { copies, ours: [...known, ...ofEarlierRuns], news: ofEarlierRuns });
+    return this.#clear(root, files, { copies, ours: [...known, ...news], news });
   }
 
   /** What is undone is saved as it was before, and may be displaced once more: such a copy is another one. */
@@ -168,11 +170,12 @@ export class ConflictedCopies {
 
   /** Answers whether its owner still has time. */
   #leave({ name, file }: FoundCopy): boolean {
-    const time = OWNERS_TIME * this.#patience - this.#lasting(file);
-    const pause = Math.max(0, Math.min(time, this.#patience)); // by then more may have come
+    const lasting = this.#lasting(file);
+    const pause = this.#patience - (lasting % this.#patience); // by then more may have come
     this.#left.set(name, performance.now() + pause);
-    this.#host.persistence.lookAgain(pause);
-    return time > 0;
+    // Whoever asks for a sooner look mustn't put this one off.
+    setTimeout(() => this.#host.persistence.lookAgain(0), pause).unref();
+    return lasting < OWNERS_TIME * this.#patience;
   }
 }
 

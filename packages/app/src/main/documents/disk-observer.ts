@@ -46,7 +46,7 @@ import type { SaidBy } from './earlier-files/earlier-pair.ts';
 import type { EarlierFiles } from './earlier-files/earlier-pairs.ts';
 import type { HostContext } from './host-context.ts';
 import { Lasting } from './lasting.ts';
-import { blockingIssues, encodingProblem, isBlocking } from './open-refusals.ts';
+import { blockingIssues, encodingProblem, isBlocking, missingHalves } from './open-refusals.ts';
 import { OthersFiles } from './others-files.ts';
 import { addCopy, mergeFiles } from './outside-merge.ts';
 import { type PairReader, type PairTexts, readPresentationPair } from './pair-reader.ts';
@@ -80,6 +80,7 @@ interface PresentFiles extends PairSnapshot {
 
 /** Files that give a presentation. */
 interface FoundFiles {
+  readonly reading: CompositeReading;
   readonly disk: PairOnDisk;
   readonly known: KnownParts;
   readonly joined: JoinedHalves;
@@ -102,8 +103,9 @@ export class DiskObserver {
   readonly #program: ProgramAtWork;
   #awaitsRest = false;
   #awaitsHalves = false;
-  /** Slides of which half is here, and that nobody here has ever seen whole. */
-  #awaited: readonly string[] = [];
+  /** Slides of which half was here, and that nobody here had ever seen whole. */
+  readonly #awaited = new Set<string>();
+  #toldAwaited = -Infinity;
   /** What was read last: unsound files are looked at every few seconds, and mostly stay as they are. */
   #prior: { readonly token: string; readonly reading: CompositeReading } | undefined;
   /** A program on this computer has put a file there, and nobody has taken that in yet. */
@@ -278,7 +280,7 @@ export class DiskObserver {
       }
       await this.#takeNewId(id);
     }
-    this.#tellAwaited(known.awaited);
+    this.#tellAwaited(known.awaited, found);
     if (origin !== 'saved') return this.#merge(root, snapshot, found);
     this.#accept(known, joined, disk);
     this.#others.noteSaved(snapshot, pair.base);
@@ -310,10 +312,10 @@ export class DiskObserver {
     const shown = slidesOf(core.document); // some may have come through the room
     const isKnown = (id: string) =>
       shown.has(id) || pair.lastKnown(id) !== undefined || halves?.wordless.has(id) === true;
-    const known = isDelivered ? withoutUnknownHalves(reading, isKnown) : { reading, awaited: [] };
+    const known = withoutUnknownHalves(reading, isKnown);
     const whole = this.#whole(known.reading, halves);
-    // What nobody knows here is soon whole, or comes after days. Nothing that can be saved waits so long for it.
-    const mayWait = known.awaited.length > 0 && !persistence.localChanges;
+    // What a drive brings is soon whole, or comes after days. Nothing that can be saved waits so long for it.
+    const mayWait = isDelivered && known.awaited.length > 0 && !persistence.localChanges;
     const patience = mayWait ? this.#patience.arrival : this.#patience.half;
     const wait = isLeft ? 0 : patience - lacking;
     if (wait > 0 && isDelivered && !persistence.stall) {
@@ -323,7 +325,7 @@ export class DiskObserver {
     }
     const joined = wait > 0 ? undefined : whole;
     if (!joined) return this.#isOthersWork ? 'unchanged' : this.#stall(unsoundFiles(reading));
-    return { disk: { ...texts, token }, known, joined, late: halves?.coming, isBrought, isDelivered };
+    return { reading, disk: { ...texts, token }, known, joined, late: halves?.coming, isBrought, isDelivered };
   }
 
   /** Takes in what somebody else has written. */
@@ -434,6 +436,14 @@ export class DiskObserver {
     if (!lacksHalvesOnly(reading)) return undefined;
     const { core, pair } = this.#host;
     const shown = new Map(slidesOf(core.document));
+    const had = halves || !this.#host.readings.knew('markdown') ? undefined : slidesOf(pair.base);
+    for (const { code, subject: id } of had ? blockingIssues(reading) : []) {
+      // Whoever had read the newest file has deleted what he leaves out, and wants back what he puts in again.
+      if (id === undefined) continue;
+      const known = pair.lastKnown(id);
+      if (code === 'missing-slide-marker' && had!.has(id)) shown.delete(id);
+      else if (code === 'missing-slide' && known && !shown.has(id)) shown.set(id, known);
+    }
     for (const id of halves?.deleted ?? []) shown.delete(id);
     for (const id of halves?.coming ?? []) {
       const bare = halves?.wordless.has(id) ? record?.slides.find((slide) => slide.id === id) : undefined;
@@ -463,9 +473,15 @@ export class DiskObserver {
     return 'stalled';
   }
 
-  #tellAwaited(slides: readonly string[]): void {
-    if (slides.some((id) => !this.#awaited.includes(id))) this.#host.slidesAwaited();
-    this.#awaited = slides;
+  /** Of slides that come one after the other, nobody needs to hear one by one. */
+  #tellAwaited(slides: readonly string[], { reading, isDelivered }: FoundFiles): void {
+    if (!isDelivered) return this.#host.slidesLacking(missingHalves(reading, slides));
+    const isNews = slides.some((id) => !this.#awaited.has(id));
+    for (const id of slides) this.#awaited.add(id);
+    const now = performance.now();
+    if (!isNews || now - this.#toldAwaited < this.#patience.arrival) return;
+    this.#toldAwaited = now;
+    this.#host.slidesAwaited();
   }
 
   #inForm(read: PresentationRecord): PresentationRecord {

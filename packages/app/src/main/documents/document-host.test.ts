@@ -338,12 +338,37 @@ const card: SlideRecord['objects'] = {
 test('a slide that an older slides.md lacks comes back in its place, and nothing keeps the slides from being drawn', async () => {
   await write({ a: 'One', b: 'Two', c: 'Three' });
   const host = await open({ autosaveDelay: 10, patience: { half: 300 } });
-  for (let turn = 1; turn === 1 || !(await onDisk('slides.md')).includes('Two'); turn += 1) {
+  for (let turn = 1; !/Once[^]*Two/.test(host.pair.disk.markdownText); turn += 1) {
     await writeFile(join(root, 'slides.md'), wordsOf({ a: `Once ${turn}`, c: 'Three' })); // without a rest
     await wait(100);
   }
   expect(host.core.document.slides.map(({ id }) => id)).toEqual(['a', 'b', 'c']);
   expect(host.core.readIssues).toEqual([]);
+});
+
+test('who has read slides.md deletes a slide there, puts it in again, and writes a new one that waits for its entry', async () => {
+  await write({ a: 'One', b: 'Two', c: 'Three' });
+  const advices: (string | undefined)[] = [];
+  const onSlidesLacking = (advice: string | undefined) => void advices.push(advice);
+  const host = await open({ autosaveDelay: 10, patience: { half: 100 }, onSlidesLacking });
+  const drawn = async () => Object.keys(JSON.parse(await onDisk('presentation.velc')).slides).join();
+  const edit = async (slides: Readonly<Record<string, string>>) => {
+    await onDisk('slides.md');
+    await writeFile(join(root, 'slides.md'), wordsOf(slides));
+  };
+  await edit({ a: 'One', c: 'Three' });
+  await vi.waitFor(async () => expect(await drawn()).toBe('a,c'), 5000);
+  await edit({ a: 'One', b: 'Two', c: 'Three' });
+  await vi.waitFor(async () => expect(await drawn()).toBe('a,b,c'), 5000);
+
+  const news = { a: 'One', b: 'Two', 'why-2': 'New', c: 'Three' };
+  await edit(news);
+  await vi.waitFor(() => expect(advices.at(-1)).toContain('"why-2": {"layout": "plain"}'), 5000);
+  type(host, 'a', 'more');
+  await vi.waitFor(async () => expect(await onDisk('slides.md')).toBe(wordsOf({ ...news, a: 'One more' })), 5000);
+  await writeFile(join(root, 'presentation.velc'), jsonOf(Object.keys(news)));
+  await vi.waitFor(() => expect(host.core.document.slides.map(({ id }) => id)).toEqual(Object.keys(news)), 5000);
+  expect(advices.at(-1)).toBeUndefined();
 });
 
 test('a cloud drive brings the files one by one, and a window in which nobody changes anything writes nothing', async () => {

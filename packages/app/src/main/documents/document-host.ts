@@ -280,6 +280,7 @@ export class DocumentHost {
   #newContext(handles: SharedDocumentHandles): HostContext {
     const { copyingService, stateDirectory } = this.#options;
     const { core, lane, folder, pair, persistence, theme, rigs } = this;
+    const isSynchronised = async (held: string) => (await copyingService(held)) !== null;
     return {
       handles,
       core,
@@ -292,9 +293,9 @@ export class DocumentHost {
       disk: this.#disk,
       typed: new TypedWords(),
       unseen: new UnseenWords(),
-      kept: new KeptWords(stateDirectory, core.document.id),
+      kept: new KeptWords(stateDirectory, core.document.id, isSynchronised),
       saves: new KnownSaves(),
-      readings: new FirstReadings(async (held) => (await copyingService(held)) !== null),
+      readings: new FirstReadings(isSynchronised),
       ownSaves: new OwnSaves(stateDirectory, core.document.id),
       arrivals: new LastArrivals(stateDirectory, core.document.id),
       room: this.room,
@@ -307,6 +308,7 @@ export class DocumentHost {
         this.#options.onWordsKept?.(version, reason);
       },
       slidesAwaited: () => this.#options.onSlidesAwaited?.(),
+      slidesLacking: (advice) => this.#options.onSlidesLacking?.(advice),
       importedOutsideChange: () => this.window.session?.afterExternalChange?.(),
     };
   }

@@ -49,5 +49,7 @@ export interface HostContext {
   readonly wordsKept: (version: KeptVersion, reason?: KeptReason, document?: PresentationRecord) => void;
   /** Of a colleague's new slides only half is here, and they wait for the rest. */
   readonly slidesAwaited: () => void;
+  /** What somebody has to add by hand to the other half of new slides, or nothing any more. */
+  readonly slidesLacking: (advice: string | undefined) => void;
   readonly importedOutsideChange: () => void;
 }

@@ -1,4 +1,5 @@
 /** Words that can't be saved, or that another program's change takes away, kept as a saved version. */
+import { randomInt } from 'node:crypto';
 import { rm } from 'node:fs/promises';
 import { dirname, join } from 'node:path';
 import { VERSIONS_FOLDER } from '@velmora/core/base/names/member-paths';
@@ -36,15 +37,21 @@ export type KeptReason =
 const KEPT_WORDS_FOLDER = 'kept-words';
 const UNSAVED_VERSION = 'unsaved-version';
 
+/** What this computer counts from. It keeps words at the very moment at which a colleague's does. */
+const OWN_COUNTER = randomInt(1, 1e8);
+
 export class KeptWords {
   readonly #fallback: string;
+  readonly #isShared: (folder: string) => Promise<boolean>;
   /** Tells the next run of a version in the folder whose words no file has. */
   readonly #note: string;
   #noted: number | undefined;
   #last: KeptVersion | undefined;
 
-  constructor(stateDirectory: string, presentationId: string) {
+  /** @param isShared whether a cloud drive brings what other computers keep in the same folder */
+  constructor(stateDirectory: string, presentationId: string, isShared: (folder: string) => Promise<boolean>) {
     this.#fallback = join(stateDirectory, KEPT_WORDS_FOLDER, presentationId);
+    this.#isShared = isShared;
     this.#note = join(this.#fallback, `${UNSAVED_VERSION}.json`);
   }
 
@@ -84,7 +91,8 @@ export class KeptWords {
       const replaced = older?.root === folder ? { replaces: older.id } : {};
       try {
         if (folder === this.#fallback) await makeDurableDirectory(folder, 0o700);
-        return { ...(await saveVersion(folder, texts, { ...replaced, name })), root: folder };
+        const counter = folder !== this.#fallback && (await this.#isShared(folder)) ? OWN_COUNTER : 0;
+        return { ...(await saveVersion(folder, texts, { ...replaced, name, counter })), root: folder };
       } catch (error) {
         failures.push(error);
       }

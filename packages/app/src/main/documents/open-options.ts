@@ -39,6 +39,8 @@ export interface OpenOptions {
   readonly onWordsFound?: (version: KeptVersion) => void;
   /** A colleague's new slides aren't all here, and everything else is saved without them. */
   readonly onSlidesAwaited?: () => void;
+  /** The same of slides that somebody has written into one of the files by hand: what is missing, or nothing any more. */
+  readonly onSlidesLacking?: (advice: string | undefined) => void;
   /** In milliseconds. */
   readonly autosaveDelay?: number;
   readonly patience?: Partial<FilePatience>;

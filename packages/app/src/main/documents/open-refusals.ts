@@ -9,6 +9,9 @@ import { isFileSystemFailure, isMissingPath } from '@velmora/core/messages/caugh
 import { formatAuthorMessage } from '@velmora/core/messages/format-message';
 import type { CompositeReading } from '@velmora/core/presentation/file/read-pair';
 
+/** How many problems a message names. */
+export const TOLD_PROBLEMS = 3;
+
 /** A problem that leaves no presentation to show. */
 export const isBlocking = ({ disposition }: Issue): boolean => disposition === 'refuse-presentation';
 
@@ -79,6 +82,25 @@ export function pairFileProblem(
   if (reading.record) return undefined;
   const error = reading.issues.find(({ severity }) => severity === 'error');
   return error ? pairProblemMessage(error) : problems().otherFiles;
+}
+
+/** What would show these slides, of which only one file knows: words for its author to write into the other one. */
+export function missingHalves(
+  { record, markdown: { blocks } }: CompositeReading,
+  slides: readonly string[],
+): string | undefined {
+  const layouts = new Map(record?.slides.map(({ id, layout }) => [id, layout]));
+  const sentences = slides.slice(0, TOLD_PROBLEMS).map((id) => {
+    if (layouts.has(id)) return problems().slideNeedsMarker(id, `<!-- slide: ${id} -->`);
+    const before = blocks.slice(
+      0,
+      blocks.findIndex(({ slideId }) => slideId === id),
+    );
+    const neighbour = before.findLast(({ slideId }) => layouts.has(slideId))?.slideId ?? layouts.keys().next().value;
+    const layout = layouts.get(neighbour ?? '') ?? 'body';
+    return problems().slideNeedsEntry(id, `"${id}": {"layout": "${layout}"}`);
+  });
+  return sentences.length > 0 ? text.notices.sentences(sentences) : undefined;
 }
 
 /** Why a file can't be read that its author can mend: many editors save texts in other encodings. */

@@ -47,7 +47,7 @@ export function mergeFiles(
 ): Promise<boolean> {
   return whileStill(host, async () => {
     const isDelivered = await isInCloudDrive(host);
-    const { core, handles, pair, persistence, room, theme, typed, unseen } = host;
+    const { core, handles, pair, persistence, readings, room, theme, typed, unseen } = host;
     let here = core.document;
     const isOurs = room.writes(); // otherwise this window only shows what the files say
     if (isOurs) typed.note(pair.base, here);
@@ -75,7 +75,8 @@ export function mergeFiles(
     };
     let merge = planned(here);
     const isRead = before === pair.base && !areCheckedOut(host, files);
-    const wouldGo = () => typed.wouldGo(here, merge, isRead ? before : undefined);
+    const areWordsRead = isRead && readings.knew('markdown');
+    const wouldGo = () => typed.wouldGo(here, merge, isRead ? before : undefined, areWordsRead);
     let reason: KeptReason | undefined = 'changed';
     const keep = () => keepWords(host, here, reason);
     if (wouldGo()) {

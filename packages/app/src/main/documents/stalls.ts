@@ -4,12 +4,9 @@ import { presentationFileUses } from '@velmora/core/presentation/file/file-uses'
 import type { CompositeReading } from '@velmora/core/presentation/file/read-pair';
 import type { PresentationRecord } from '@velmora/core/presentation/file/records';
 import type { FolderFollowing } from './folder-following.ts';
-import { blockingIssues, pairFileProblem, pairProblemMessage } from './open-refusals.ts';
+import { blockingIssues, pairFileProblem, pairProblemMessage, TOLD_PROBLEMS } from './open-refusals.ts';
 import type { Stall } from './save-state.ts';
 import { liesInTrash } from './trashed-folder.ts';
-
-/** How many problems a message names. */
-const TOLD_PROBLEMS = 3;
 
 /** The two texts give no whole presentation. */
 export function unsoundFiles(reading: CompositeReading): Stall {

@@ -62,25 +62,28 @@ export class TypedWords {
   /**
    * Whether a merge takes away what was written, made or changed here.
    *
-   * @param known what whoever wrote the files had surely read: another value is then meant, and only an older one may come
-   *   from an old copy
+   * @param known what whoever wrote the files had read: another value is then meant, and only an older one may come from an
+   *   old copy
+   * @param areWordsRead he had surely read `slides.md` just before, and rewords what stood there
    */
   wouldGo(
     here: PresentationRecord,
     { rewritten, whole }: Pick<ExternalMerge, 'rewritten' | 'whole'>,
     known?: PresentationRecord,
+    areWordsRead = false,
   ): boolean {
+    const read = new Map(known?.slides.map((slide) => [slide.id, slide]));
     const goes = (slideId: string, now: ReadonlySet<string>, left: ReadonlySet<string>): boolean => {
       const typed = this.#bySlide.get(slideId);
-      return typed !== undefined && [...now].some((piece) => typed.has(piece) && !left.has(piece));
+      const meant = areWordsRead ? piecesOf(read.get(slideId)) : NOTHING;
+      return typed !== undefined && [...now].some((piece) => typed.has(piece) && !left.has(piece) && !meant.has(piece));
     };
     if (whole) {
       const now = wholeState(here);
       if (goes(WHOLE, countedWords(now.headings), countedWords(whole.headings))) return true;
-      const read = known && valuesOfWhole(wholeState(known));
-      if (this.#losesValues(WHOLE, valuesOfWhole(now), valuesOfWhole(whole), read)) return true;
+      const old = known && valuesOfWhole(wholeState(known));
+      if (this.#losesValues(WHOLE, valuesOfWhole(now), valuesOfWhole(whole), old)) return true;
     }
-    const read = new Map(known?.slides.map((slide) => [slide.id, slide]));
     return here.slides.some((slide) => {
       const next = rewritten.get(slide.id);
       if (next && this.#changed.has(slide.id)) {

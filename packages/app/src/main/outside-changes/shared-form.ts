@@ -64,18 +64,27 @@ export function withKnownSlides(record: PresentationRecord, known: readonly Slid
   return { ...record, slides: record.slides.map((slide) => asKnown(slide, knownById.get(slide.id))) };
 }
 
-/** The known slide itself, or the slide with those known objects that say the same. */
+/** The known slide itself, or the slide with those known objects and texts that say the same. */
 function asKnown(slide: SlideRecord, known: SlideRecord | undefined): SlideRecord {
   if (!known || slide === known) return slide;
+  const textAsKnown = (words: string, before: string | undefined): string =>
+    before !== undefined && withoutEndBlanks(before) === withoutEndBlanks(words) ? before : words;
   const objects = namedRecord(
     Object.entries(slide.objects).map(([id, entry]) => {
       const before = ownEntry(known.objects, id);
       return [id, before && sameData(entry, before) ? before : entry] as const;
     }),
   );
-  const next = { ...slide, objects };
+  const text = namedRecord(
+    Object.entries(slide.text).map(([id, words]) => [id, textAsKnown(words, ownEntry(known.text, id))] as const),
+  );
+  const notes = slide.notes === undefined ? {} : { notes: textAsKnown(slide.notes, known.notes) };
+  const next = { ...slide, objects, text, ...notes };
   return sameScene(next, known) ? known : next;
 }
+
+/** Many editors take them away when they save. Somebody may just have typed one, and go on behind it. */
+const withoutEndBlanks = (words: string): string => words.replace(/[ \t]+(?=\n\s*\n|$)/g, '');
 
 /** Slides that were read again without a change are the very same records. */
 const foundForms = new Memo<SlideRecord, SlideRecord | undefined>();
@@ -87,8 +96,7 @@ function findForm(
 ): SlideRecord | undefined {
   if (shared && sameScene(slide, shared)) return shared;
   if (!form || !sameScene(unplaced(slide), unplaced(form.read))) return undefined;
-  const placed = inSection(form.shared, slide.section);
-  return shared && sameScene(placed, shared) ? shared : placed;
+  return asKnown(inSection(form.shared, slide.section), shared);
 }
 
 /**

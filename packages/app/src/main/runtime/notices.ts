@@ -6,6 +6,8 @@ export type Notice = Omit<RuntimeNotice, 'sessionId'>;
 export class RuntimeNotices {
   readonly #listeners = new Set<(notice: Notice) => void>();
   #waiting: readonly Notice[] = [];
+  #advice: string | undefined;
+  #ofVersion: string | undefined;
 
   tell(message: string): void {
     this.#tell({ message });
@@ -16,8 +18,18 @@ export class RuntimeNotices {
     this.#tell({ message, warning: true });
   }
 
-  /** Words are in a saved version, to which the notice leads. */
+  /** What is wrong with the files, until something else is or nothing any more. */
+  advise(message: string | undefined): void {
+    if (message === this.#advice) return;
+    if (this.#advice !== undefined) this.withdraw(this.#advice);
+    this.#advice = message;
+    if (message !== undefined) this.warn(message);
+  }
+
+  /** Words are in a saved version, to which the notice leads. It takes the place of the one before. */
   tellOfVersion(message: string, version: string): void {
+    if (this.#ofVersion !== undefined) this.withdraw(this.#ofVersion);
+    this.#ofVersion = message;
     this.#tell({ message, version });
   }
 

@@ -97,6 +97,7 @@ export class PresentationRuntime {
       onWordsKept: (version, reason) => tellOfWords(notices, version, reason),
       onWordsFound: (version) => tellOfWords(notices, version, 'unsaved'),
       onSlidesAwaited: () => notices.tell(text.presentationRuntime.slideArriving),
+      onSlidesLacking: (advice) => notices.advise(advice),
       ...options.document,
     });
     try {

@@ -72,6 +72,9 @@ const CLOSING_REASONS: readonly string[] = ['close', 'quit'];
 /** How long a window may close without a word, in milliseconds. */
 const A_MOMENT = 300;
 
+/** How long the last letters may take from the window to the document, in milliseconds. */
+const LETTERS_WAY = 100;
+
 export class WindowRuntimes implements OpenPresentations {
   readonly #host: WindowRuntimesHost;
   readonly #windows = new Map<number, OpenWindow>();
@@ -228,6 +231,11 @@ export class WindowRuntimes implements OpenPresentations {
     const { state } = runtime.session.host.access;
     const folderEditing = state.mode === 'local' ? {} : { folderEditing: state };
     return { snapshot: relay.seed(runtime.snapshot), fileKey: runtime.fileKey, ...folderEditing };
+  }
+
+  /** The author turns to another window, which may be an editor with the same files. */
+  left(page: number): void {
+    setTimeout(() => this.runtimeIn(page)?.session.host.persistence.hurry(), LETTERS_WAY).unref();
   }
 
   // Looking up

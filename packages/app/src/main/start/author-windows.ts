@@ -61,6 +61,7 @@ export function authorWindows(parts: Needed): AuthorWindows {
     parts.created(window);
     parts.keyboard.watch(window);
     window.on('closed', () => rested(window.page.id));
+    window.on('blur', () => presentations.left(window.page.id));
     const claim = editors.records.get(window.page.id)?.claim;
     if (claim) presentations.openAhead(window.page, claim.root);
   };

@@ -156,7 +156,7 @@ export function rebaseOrderedIds(
 }
 
 /** Indexes of a longest run of the numbers that increases, others left out. */
-function longestIncreasingRun(numbers: readonly number[]): number[] {
+export function longestIncreasingRun(numbers: readonly number[]): number[] {
   const ends: number[] = []; // ends[n]: index of the smallest number that ends a run of n + 1
   const previous = numbers.map((number, index) => {
     let [low, high] = [0, ends.length];

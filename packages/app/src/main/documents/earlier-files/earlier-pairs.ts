@@ -181,7 +181,9 @@ export class EarlierPairs {
     const unread = members.find((member) => this.#unread[member]);
     if (unread) return leastChanged(this.#mayBeSent(unread), { files, members: [unread] });
     if (members.every((member) => readings.knew(member))) return this.#pairs.at(-1)!;
-    return closestPair(this.#pairs, written, steps);
+    // What a drive hasn't sent never reached a colleague, also when it was put aside: see `displaced`.
+    const pairs = readings.areDelivered ? this.#mayBeSent(members[0]!) : this.#pairs;
+    return closestPair(pairs, written, steps);
   }
 
   /** Whether nobody can tell exactly what these files said before somebody else changed them. */

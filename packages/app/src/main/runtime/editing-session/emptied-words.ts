@@ -60,7 +60,8 @@ const isGone = ({ handles }: DocumentHost, { slideId, objectId }: TextPlace): bo
 
 function textAt({ slides }: PresentationRecord, { slideId, objectId }: TextPlace): string {
   const slide = slides.find(({ id }) => id === slideId);
-  return (objectId === undefined ? slide?.notes : slide?.text[objectId]) ?? '';
+  const words = (objectId === undefined ? slide?.notes : slide?.text[objectId]) ?? '';
+  return words.replaceAll('&#32;', ' '); // a blank at the end of an item
 }
 
 /** A few letters may be left that were on their way. What was only formatted or moved is still there. */

@@ -81,6 +81,10 @@ export const sharingText: Section<
         notesTwice: 'Diese Folie hat zwei Notizenmarken.',
         slideNotInJson: (slide) => `Die Folie "${slide}" steht nicht in der .velc-Datei.`,
         slideNotInMarkdown: (slide) => `Die Folie "${slide}" in der .velc-Datei hat keine Marke in der .md-Datei.`,
+        slideNeedsEntry: (slide, entry) =>
+          `Damit die Folie "${slide}" erscheint, füge das in der .velc-Datei unter "slides" ein: ${entry}`,
+        slideNeedsMarker: (slide, marker) =>
+          `Damit die Folie "${slide}" erscheint, füge diese Marke in die .md-Datei ein: ${marker}`,
         slideOutsideSection: (slide) =>
           `Die Folie "${slide}" steht vor dem ersten Abschnitt. Verschiebe sie in einen Abschnitt.`,
         sectionName: 'Schreibe den Namen dieses Abschnitts in eine Zeile unter seine Marke, als # Name.',

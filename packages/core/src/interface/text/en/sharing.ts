@@ -67,6 +67,10 @@ export function sharingText(words: PlatformWords) {
         notesTwice: 'This slide has two notes markers.',
         slideNotInJson: (slide: string) => `Slide "${slide}" isn’t in the .velc file.`,
         slideNotInMarkdown: (slide: string) => `Slide "${slide}" in the .velc file has no marker in the .md file.`,
+        slideNeedsEntry: (slide: string, entry: string) =>
+          `To show slide "${slide}", add this to "slides" in the .velc file: ${entry}`,
+        slideNeedsMarker: (slide: string, marker: string) =>
+          `To show slide "${slide}", add this marker to the .md file: ${marker}`,
         slideOutsideSection: (slide: string) =>
           `Slide "${slide}" comes before the first section. Move it into a section.`,
         sectionName: 'Write this section’s name on one line under its marker, as # Name.',

@@ -73,6 +73,10 @@ export const sharingText: Section<
       slideNotInJson: (slide) => `La diapositiva "${slide}" no está en el archivo .velc.`,
       slideNotInMarkdown: (slide) =>
         `La diapositiva "${slide}" del archivo .velc no tiene ninguna marca en el archivo .md.`,
+      slideNeedsEntry: (slide, entry) =>
+        `Para que aparezca la diapositiva "${slide}", añade esto a "slides" en el archivo .velc: ${entry}`,
+      slideNeedsMarker: (slide, marker) =>
+        `Para que aparezca la diapositiva "${slide}", añade esta marca al archivo .md: ${marker}`,
       slideOutsideSection: (slide) => `La diapositiva "${slide}" va antes de la primera sección. Ponla en una sección.`,
       sectionName: 'Escribe el nombre de esta sección en una sola línea bajo su marca, como # Nombre.',
       idsDiffer: 'Este valor de "id" es distinto del que hay en el archivo .velc.',

@@ -80,6 +80,10 @@ export const sharingText: Section<
       slideNotInJson: (slide) => `La diapositive "${slide}" n’est pas dans le fichier .velc.`,
       slideNotInMarkdown: (slide) =>
         `La diapositive "${slide}" du fichier .velc n’a pas de marqueur dans le fichier .md.`,
+      slideNeedsEntry: (slide, entry) =>
+        `Pour afficher la diapositive "${slide}", ajoutez ceci à "slides" dans le fichier .velc : ${entry}`,
+      slideNeedsMarker: (slide, marker) =>
+        `Pour afficher la diapositive "${slide}", ajoutez ce marqueur au fichier .md : ${marker}`,
       slideOutsideSection: (slide) =>
         `La diapositive "${slide}" précède la première section. Déplacez-la dans une section.`,
       sectionName: 'Écrivez le nom de cette section sur une ligne sous son marqueur, sous la forme # Nom.',

@@ -464,6 +464,8 @@ export const SAMPLE_VALUES: Readonly<Record<string, readonly (readonly unknown[]
   'presentationFolder.problem.notMarker': [['‹marker›']],
   'presentationFolder.problem.sectionTwice': [['‹section›']],
   'presentationFolder.problem.slide': [['‹file›'], ['‹slide›'], ['‹object›', undefined]],
+  'presentationFolder.problem.slideNeedsEntry': [['‹slide›'], ['‹entry›']],
+  'presentationFolder.problem.slideNeedsMarker': [['‹slide›'], ['‹marker›']],
   'presentationFolder.problem.slideNotInJson': [['‹slide›']],
   'presentationFolder.problem.slideNotInMarkdown': [['‹slide›']],
   'presentationFolder.problem.slideOutsideSection': [['‹slide›']],

@@ -72,6 +72,10 @@ export const sharingText: Section<
       notesTwice: 'このスライドには、ノートのマーカーが2つあります。',
       slideNotInJson: (slide) => `スライド"${slide}"が.velcファイルにありません。`,
       slideNotInMarkdown: (slide) => `.velcファイルのスライド"${slide}"のマーカーが、.mdファイルにありません。`,
+      slideNeedsEntry: (slide, entry) =>
+        `スライド"${slide}"を表示するには、.velcファイルの"slides"に次の内容を追加してください。${entry}`,
+      slideNeedsMarker: (slide, marker) =>
+        `スライド"${slide}"を表示するには、.mdファイルに次のマーカーを追加してください。${marker}`,
       slideOutsideSection: (slide) =>
         `スライド"${slide}"が最初のセクションより前にあります。セクションの中に移動してください。`,
       sectionName: 'このセクションの名前を、マーカーの下に1行で書いてください（例：# 名前）。',

@@ -74,6 +74,10 @@ export const sharingText: Section<
         notesTwice: '이 슬라이드에 메모 마커가 두 개 있습니다.',
         slideNotInJson: (slide) => `"${slide}" 슬라이드가 .velc 파일에 없습니다.`,
         slideNotInMarkdown: (slide) => `.velc 파일에 있는 "${slide}" 슬라이드의 마커가 .md 파일에 없습니다.`,
+        slideNeedsEntry: (slide, entry) =>
+          `"${slide}" 슬라이드를 표시하려면 .velc 파일의 "slides"에 다음을 추가하십시오. ${entry}`,
+        slideNeedsMarker: (slide, marker) =>
+          `"${slide}" 슬라이드를 표시하려면 .md 파일에 다음 마커를 추가하십시오. ${marker}`,
         slideOutsideSection: (slide) => `"${slide}" 슬라이드가 첫 번째 섹션보다 앞에 있습니다. 섹션 안으로 옮기십시오.`,
         sectionName: '이 섹션의 이름을 마커 아래 한 줄에 # 이름처럼 쓰십시오.',
         idsDiffer: '이 "id" 값이 .velc 파일의 값과 다릅니다.',

@@ -83,6 +83,10 @@ export const sharingText: Section<
         notesTwice: 'Este slide tem duas marcas de notas.',
         slideNotInJson: (slide) => `O slide "${slide}" não está no arquivo .velc.`,
         slideNotInMarkdown: (slide) => `O slide "${slide}" do arquivo .velc não tem uma marca no arquivo .md.`,
+        slideNeedsEntry: (slide, entry) =>
+          `Para mostrar o slide "${slide}", adicione isto a "slides" no arquivo .velc: ${entry}`,
+        slideNeedsMarker: (slide, marker) =>
+          `Para mostrar o slide "${slide}", adicione esta marca ao arquivo .md: ${marker}`,
         slideOutsideSection: (slide) => `O slide "${slide}" vem antes da primeira seção. Mova-o para uma seção.`,
         sectionName: 'Escreva o nome desta seção em uma linha abaixo da marca dela, como # Nome.',
         idsDiffer: 'Este valor de "id" é diferente do que está no arquivo .velc.',

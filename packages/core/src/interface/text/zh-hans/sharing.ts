@@ -68,6 +68,8 @@ export const sharingText: Section<
         notesTwice: '这张幻灯片有两个注释标记。',
         slideNotInJson: (slide) => `幻灯片 "${slide}" 不在 .velc 文件中。`,
         slideNotInMarkdown: (slide) => `.velc 文件中的幻灯片 "${slide}" 在 .md 文件中没有标记。`,
+        slideNeedsEntry: (slide, entry) => `要显示幻灯片 "${slide}"，请在 .velc 文件的 "slides" 中添加：${entry}`,
+        slideNeedsMarker: (slide, marker) => `要显示幻灯片 "${slide}"，请在 .md 文件中添加此标记：${marker}`,
         slideOutsideSection: (slide) => `幻灯片 "${slide}" 在第一节之前。请把它移到某个节中。`,
         sectionName: '请在此节的标记下用一行写出节的名称，格式为 # 名称。',
         idsDiffer: '此 "id" 值与 .velc 文件中的不同。',
