@@ -29,7 +29,7 @@ export function isUsableSize({ width, height }: PictureSize, mime: string): bool
 }
 
 /** A drawing is read whole, and browsers keep many times its length in memory. */
-const LARGEST_SVG = 2 ** 26;
+export const LARGEST_SVG = 2 ** 26;
 
 export interface SvgFile {
   readonly bytes: Uint8Array;

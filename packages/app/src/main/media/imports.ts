@@ -12,6 +12,7 @@ import { text } from '@velmora/core/interface/text/current-text';
 import type { RangeReader } from '@velmora/core/media/part-readings';
 import { displayedSize, readEncodedPicture } from '@velmora/core/media/pictures/encoded-pictures';
 import { isBmp } from '@velmora/core/media/pictures/headers/bmp';
+import { withSvgNamespaces } from '@velmora/core/media/pictures/svg-namespaces';
 import type { PictureFacts } from '@velmora/core/media/pictures/types';
 import { AuthorError, readFailedMessage } from '@velmora/core/messages/author-message';
 import { isFileSystemFailure } from '@velmora/core/messages/caught-errors';
@@ -26,7 +27,7 @@ import {
   readStableFileStream,
   type StableReadOptions,
 } from '@velmora/storage/files/stable-reads';
-import { isUsableSize, readHarmlessSvg } from '@velmora/storage/resources/picture-files';
+import { isUsableSize, LARGEST_SVG, readHarmlessSvg } from '@velmora/storage/resources/picture-files';
 import { NEW_MEMBER_MODE } from '@velmora/storage/store/member-changes';
 import type { ImportedFile } from '../../shared/contracts/media.ts';
 import type { DocumentHost } from '../documents/document-host.ts';
@@ -44,6 +45,8 @@ import {
 import { bitmapAsPng, isTooLargeForSlides, LARGEST_DRAWN_FILE, reduceStagedPicture } from './redraw-picture.ts';
 import { isModelSource, type ModelImports } from './model-imports.ts';
 import type { ContentBinding, FileDigests } from './same-files.ts';
+
+const SVG = 'image/svg+xml';
 
 /** Where the author took the last file from, by presentation: the next dialog opens there. */
 const lastFolders = new WeakMap<DocumentHost, string>();
@@ -84,7 +87,7 @@ export async function importFile(
     const { glb } = await models.importFile(path, read).catch(refuseUnread(path));
     return importModelBytes(host, basename(path, extname(path)), glb, options);
   }
-  const { name, type, facts } = await checkedKind(path, read).catch(refuseUnread(path));
+  const { name, type, facts, mended } = await checkedKind(path, read).catch(refuseUnread(path));
   const extension = extname(name);
   const wanted = portableNameFrom(name.slice(0, name.length - extension.length), { extension, fallback: type.type });
   const isDrawn = facts !== undefined && isTooLargeForSlides(facts, type.mime);
@@ -94,7 +97,7 @@ export async function importFile(
       root,
       wanted,
       { digests, ...options },
-      (file) => copyInto(file, path, read),
+      mended ? writing(mended) : (file) => copyInto(file, path, read),
       hiddenPages && isDrawn ? drawingWith(hiddenPages, type.mime) : undefined,
     );
     return importedPicture(await published(host, staged), facts);
@@ -128,8 +131,9 @@ export async function importPicture(
   given: Uint8Array,
   hiddenPages: HiddenPages,
 ): Promise<ImportedFile> {
-  const data = isBmp(given) ? await pngOfBitmap(given, hiddenPages) : given;
-  const named = nameByContent(name, data);
+  const raster = isBmp(given) ? await pngOfBitmap(given, hiddenPages) : given;
+  const named = nameByContent(name, raster);
+  const data = (named.type.mime === SVG && withSvgNamespaces(raster)) || raster;
   const { mime, type } = named.type;
   if (type !== 'image') throw new AuthorError(text.images.import.unsupported(name));
   const facts = await checkedBytes(data, mime);
@@ -147,9 +151,13 @@ async function pngOfBitmap(bytes: Uint8Array, hiddenPages: HiddenPages): Promise
 }
 
 function checkedBytes(data: Uint8Array, mime: string): Promise<PictureFacts> {
-  const read: RangeReader = async (offset, length) => data.subarray(offset, offset + length);
-  return checkedPicture(read, data.length, mime, text.images.import.clipboardUndecodable);
+  return checkedPicture(rangesOf(data), data.length, mime, text.images.import.clipboardUndecodable);
 }
+
+const rangesOf =
+  (data: Uint8Array): RangeReader =>
+  async (offset, length) =>
+    data.subarray(offset, offset + length);
 
 const drawingWith = (hiddenPages: HiddenPages, mime: string) => async (path: string) =>
   (await reduceStagedPicture(hiddenPages, path, mime))?.binding;
@@ -246,6 +254,8 @@ interface CheckedKind {
   readonly name: string;
   readonly type: MediaFileType;
   readonly facts?: PictureFacts;
+  /** What comes in place of a file that shows nothing as it is. */
+  readonly mended?: Uint8Array | undefined;
 }
 
 async function checkedKind(path: string, read: StableReadOptions): Promise<CheckedKind> {
@@ -256,7 +266,10 @@ async function checkedKind(path: string, read: StableReadOptions): Promise<Check
       if (size === 0) throw new AuthorError(text.images.import.empty);
       const named = nameByContent(path, await range(0, 16));
       if (named.type.type !== 'image') return named;
-      return { ...named, facts: await checkedPicture(range, size, named.type.mime, text.images.undecodable) };
+      const { mime } = named.type;
+      const mended = mime === SVG ? withSvgNamespaces(await range(0, Math.min(size, LARGEST_SVG))) : undefined;
+      const [part, length] = mended ? [rangesOf(mended), mended.length] : [range, size];
+      return { ...named, mended, facts: await checkedPicture(part, length, mime, text.images.undecodable) };
     },
     read,
   );
@@ -271,7 +284,7 @@ async function checkedPicture(
   undecodable: string,
 ): Promise<PictureFacts> {
   const facts = await readEncodedPicture(read, fileSize, mime);
-  const isHarmless = mime !== 'image/svg+xml' || (await readHarmlessSvg(read, fileSize)) !== undefined;
+  const isHarmless = mime !== SVG || (await readHarmlessSvg(read, fileSize)) !== undefined;
   if (!facts || !(facts.width > 0 && facts.height > 0) || !isHarmless) throw new AuthorError(undecodable);
   if (!isUsableSize(facts, mime)) {
     throw new AuthorError(text.images.tooManyPixels(MAX_CANVAS_SIDE, MAX_DECODED_IMAGE_PIXELS));

@@ -7,7 +7,7 @@ import { withChunkAfterHeader } from '@velmora/core/media/pictures/headers/png';
 import { TINY_PICTURES } from '@velmora/core/media/pictures/tiny-pictures';
 import type { DocumentHost } from '../documents/document-host.ts';
 import { WorkLanes } from '../documents/work-lanes.ts';
-import { importPaidFile } from './imports.ts';
+import { importFile, importPaidFile } from './imports.ts';
 import { containedMediaFile, describeMedia } from './media-files.ts';
 import {
   heldEntryUnder,
@@ -233,4 +233,12 @@ test('a picture that was paid for comes in while the presentation closes, and as
   const names = [await importPaidFile(host, 'Sea.png', png), await importPaidFile(host, 'Sea.png', png)];
   expect(names).toEqual(['media/Sea.png', 'media/Sea-2.png']);
   expect(await readFile(join(root, names[1]!))).toEqual(Buffer.from(png));
+});
+
+test('a drawing that was copied out of a web page becomes a file that shows it', async () => {
+  const host = { folder: { root }, lane: new WorkLanes(), fileTurn: () => ({}) } as unknown as DocumentHost;
+  await write({ 'logo.svg': '<svg viewBox="0 0 40 20"><path d="M0 0h9"/></svg>' });
+  const imported = await importFile(host, join(root, 'logo.svg'));
+  expect(imported).toMatchObject({ file: 'media/logo.svg', size: { width: 40, height: 20 } });
+  expect(await readFile(join(root, 'media/logo.svg'), 'utf8')).toContain('<svg xmlns="http://www.w3.org/2000/svg" ');
 });

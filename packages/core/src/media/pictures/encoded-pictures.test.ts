@@ -36,8 +36,18 @@ const PICTURES: readonly [name: string, bytes: Uint8Array, mime: string, orienta
   ['GIF', latin1Bytes('GIF89a\x28\0\x14\0'), 'image/gif', 1],
   ['BMP', bmp([40, 0, 0, 0, 40, 0, 0, 0, 0xec, 0xff, 0xff, 0xff, 1, 0, 24, 0]), 'image/bmp', 1],
   ['BMP of the first form', bmp([12, 0, 0, 0, 40, 0, 20, 0, 1, 0, 24, 0, 0, 0, 0, 0]), 'image/bmp', 1],
-  ['SVG', latin1Bytes(`<!--${'-'.repeat(9000)} --><svg viewBox="0 0 40 20" width="40">`), 'image/svg+xml', 1],
-  ['SVG with its source', latin1Bytes(`<svg viewBox="0 0 40 20" content="${'x'.repeat(2e6)}">`), 'image/svg+xml', 1],
+  [
+    'SVG',
+    latin1Bytes(`<!--${'-'.repeat(9000)} --><svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 40 20" width="40">`),
+    'image/svg+xml',
+    1,
+  ],
+  [
+    'SVG with its source',
+    latin1Bytes(`<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 40 20" content="${'x'.repeat(2e6)}">`),
+    'image/svg+xml',
+    1,
+  ],
 ];
 
 test.each(PICTURES)('%s', async (_name, bytes, mime, orientation) => {

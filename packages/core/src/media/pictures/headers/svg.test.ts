@@ -4,8 +4,9 @@ import { MORE, svgRootAttributes, svgSize } from './svg.ts';
 const documentType = `<!DOCTYPE svg PUBLIC "-//W3C//DTD SVG 1.1//EN" "a>b" [ <!-- it's > --> <!ENTITY ns "http://x/"> ]>`;
 
 test.each([
-  ['\ufeff<?xml version="1.0"?>\n<!-- a > b --><svg:SVG id="a>b" x=1>', ' id="a>b" x=1'],
-  [`${documentType}<svg>`, ''],
+  ['\ufeff<?xml version="1.0"?>\n<!-- a > b --><svg:SVG xmlns:svg="s" id="a>b" x=1>', ' xmlns:svg="s" id="a>b" x=1'],
+  [`${documentType}<svg xmlns="&ns;">`, ' xmlns="&ns;"'],
+  ['<svg xmlns:svg="s" id="copied-from-a-page">', undefined],
   ['<html><svg>', undefined],
   ['<3', undefined],
   ['', MORE],

@@ -19,7 +19,10 @@ export function* svgFileSize(): PartReading<PictureSize | undefined> {
 /** The text ends before the root element does. */
 export const MORE = Symbol('more');
 
-/** The attributes of the root element as written, given the beginning of a file; nothing when it is no SVG. */
+/**
+ * The attributes of the root element as written, given the beginning of a file; nothing when it is no SVG. Without its
+ * namespace it is none: no browser draws it.
+ */
 export function svgRootAttributes(text: string): string | typeof MORE | undefined {
   let at = text.indexOf('<');
   while (at >= 0 && (text[at + 1] === '!' || text[at + 1] === '?')) {
@@ -32,10 +35,15 @@ export function svgRootAttributes(text: string): string | typeof MORE | undefine
   if (name === undefined) return undefined;
   const start = at + 1 + name.length;
   if (start === text.length) return MORE;
-  if (!/^(?:[^:]+:)?svg$/i.test(name)) return undefined;
+  const root = /^(?:([^:]+):)?svg$/i.exec(name);
+  if (!root) return undefined;
 
   const end = tagEnd(text, start);
-  return end < 0 ? MORE : text.slice(start, end);
+  if (end < 0) return MORE;
+  const attributes = text.slice(start, end);
+  const namespace = root[1] === undefined ? 'xmlns' : `xmlns:${root[1]}`;
+  const isDeclared = Array.from(attributes.matchAll(ATTRIBUTE)).some(([, attribute]) => attribute === namespace);
+  return isDeclared ? attributes : undefined;
 }
 
 /**
