@@ -52,16 +52,19 @@ test('a show fills the second display, its presenter has the first, and unpluggi
   const { application, editor } = await openTalk();
   const tells = async (words: string) =>
     (await Promise.all(application.windows().map((window) => window.text().catch(() => '')))).join().includes(words);
-  let begun = Infinity;
-  for (const [key, slide] of [
-    ['PageDown', 2],
-    ['PageUp', 1],
-  ] as const) {
-    await editor.press(key);
-    await editor.click('Present'); // the second time in place of what is shown already
-    await expect.poll(() => tells(`Slide ${slide} of ${COUNT}`), PATIENTLY).toBe(true);
-    begun = Math.min(begun, performance.now());
-  }
+  const presented = async () => {
+    await editor.click('Present');
+    const isStarting = `document.querySelector('.scene-present-main').getAttribute('aria-busy')`;
+    await expect.poll(() => editor.window.page.runScript(isStarting), PATIENTLY).toBe('false');
+    return application.windows().slice(1);
+  };
+  await editor.press('PageDown');
+  const first = await presented();
+  const begun = performance.now();
+  await editor.press('PageUp');
+  await presented(); // in place of what is shown already, and on the same slide
+  await expect.poll(() => first.some(({ window }) => !window.isDestroyed), PATIENTLY).toBe(false);
+  await expect.poll(() => tells(`Slide 2 of ${COUNT}`), PATIENTLY).toBe(true);
   await windowsOf(application, 3);
   const shown = application.windows().slice(1);
   const isPresenter = async (window: TestWindow) => (await window.text()).includes('Presenter notes');
@@ -74,7 +77,7 @@ test('a show fills the second display, its presenter has the first, and unpluggi
   const since = Math.floor((performance.now() - begun) / 1000) - 1;
   expect(60 * Number(minutes) + Number(seconds)).toBeGreaterThanOrEqual(since); // the same talk goes on
   const shows = (slide: number) => presenter.shows(`Slide ${slide} of ${COUNT}`);
-  await shows(1);
+  await shows(2);
   expect(await Promise.all([audience, presenter].map(placeOf))).toEqual([
     [1280, 1024, 768],
     [0, 1280, 800],
@@ -84,16 +87,16 @@ test('a show fills the second display, its presenter has the first, and unpluggi
   await expect.poll(() => audience.window.page.runScript(isShown), PATIENTLY).toBe(true);
   await new Promise((settle) => setTimeout(settle, 400)); // until it counts as seen
   await audience.press('ArrowRight');
-  await shows(2);
+  await shows(3);
   await presenter.press('ArrowLeft');
-  await shows(1);
+  await shows(2);
   await presenter.press('b');
   const isBlank = `document.querySelector('.vq-blank').classList.contains('is-shown')`;
   await expect.poll(() => audience.window.page.runScript(isBlank)).toBe(true);
   await presenter.shows('Black screen'); // beside the slide, which only the audience doesn't see
   await presenter.press('ArrowRight'); // only brings the slide back
   await expect.poll(() => audience.window.page.runScript(isBlank)).toBe(false);
-  await shows(1);
+  await shows(2);
   await presenter.press('7');
   await presenter.press('Enter');
   await shows(7);

@@ -36,11 +36,11 @@ export function presentingHandlers({
 }
 
 function presentRequest(value: unknown): PresentRequest {
-  const { sessionId, slideIndex, mode } = requestRecord(
+  const { sessionId, slideIndex, mode, stays } = requestRecord(
     value,
     'Presentation present request',
     ['sessionId', 'slideIndex'],
-    ['mode'],
+    ['mode', 'stays'],
   );
   if (!Number.isSafeInteger(slideIndex) || (slideIndex as number) < 1) {
     throw new TypeError('Slide index must be a positive integer');
@@ -51,5 +51,6 @@ function presentRequest(value: unknown): PresentRequest {
     sessionId: requireIdText(sessionId, 'Session id'),
     slideIndex: slideIndex as number,
     ...(known && { mode: known }),
+    ...(stays === true && { stays }),
   };
 }

@@ -11,6 +11,7 @@ import { WindowClosedError } from '@velmora/shell/window-closed';
 import { presentingContract, type PresentMode } from '../../shared/contracts/presenting.ts';
 import type { ShowPageSettings } from '../../shared/contracts/show-page.ts';
 import type { HostedShow } from '../../shared/show/running-host.ts';
+import type { ShowBeginning } from '../../shared/show/running-show.ts';
 import { documentFileRoots, type ExportDocument } from '../output/export-document.ts';
 import type { DocumentServices } from '../output/staged-document.ts';
 import { pageSignal, tellPage } from '../requests/page-events.ts';
@@ -43,6 +44,8 @@ export interface ShowStart {
   /** The number of a slide, counted from 1. */
   readonly slideIndex: number;
   readonly mode?: PresentMode | undefined;
+  /** A show of the same kind that runs already stays where it is. */
+  readonly stays?: boolean | undefined;
 }
 
 interface PendingStart {
@@ -77,8 +80,12 @@ export class ShowController {
     this.#services = services;
   }
 
-  /** Settles when the show runs, or when it was called off. Starts of one window follow each other. */
-  async present(page: Page, runtime: PresentationRuntime, start: ShowStart): Promise<void> {
+  /**
+   * Settles when the show runs, or when it was called off. Starts of one window follow each other.
+   *
+   * @returns whether the window has a show now
+   */
+  async present(page: Page, runtime: PresentationRuntime, start: ShowStart): Promise<boolean> {
     const before = this.#starts.get(page)?.settled;
     const wasStarting = before !== undefined;
     const stop = new AbortController();
@@ -93,6 +100,7 @@ export class ShowController {
     } finally {
       if (this.#starts.get(page) === pending) this.#starts.delete(page);
     }
+    return [...this.#shows.keys()].some((owner) => owner.page === page);
   }
 
   get isShowing(): boolean {
@@ -129,7 +137,8 @@ export class ShowController {
     let document: ExportDocument | undefined;
     try {
       document = await showDocumentOf(page, runtime, this.#services, sheet, signal);
-      const pieces = await this.#filmPieces(document, start, sheet, signal);
+      const { slide } = this.#placeIn(document, start, owner);
+      const pieces = await this.#filmPieces(document, slide, sheet, signal);
       if (pieces === null) {
         await document.cleanup();
         return;
@@ -152,16 +161,29 @@ export class ShowController {
     }
   }
 
+  /** Whoever corrects a slide doesn't take his audience along to it. */
+  #placeIn(
+    document: Pick<ExportDocument, 'slides'>,
+    { slideIndex, mode, stays }: ShowStart,
+    owner: Window,
+  ): Pick<ShowBeginning, 'slide' | 'step'> {
+    const running = stays ? this.#shows.get(owner) : undefined;
+    const isSameKind = running?.isRehearsal === (mode === 'rehearse');
+    const { slideId, step } = (isSameKind && running?.standing) || {};
+    const slide = document.slides.findIndex((each) => each.slideId === slideId);
+    return slide < 0 ? { slide: placeOf(slideIndex, document) } : { slide, step: step! };
+  }
+
   /** Null when the author has read why there can be no show. */
   async #filmPieces(
     document: ExportDocument,
-    { slideIndex }: ShowStart,
+    slide: number,
     sheet: ShowRenderingSheet,
     signal: AbortSignal,
   ): Promise<StartedPieces | undefined | null> {
     const progress = (done: number, total: number) => sheet.progress(done, total);
     try {
-      return await this.#services.pieces.showStart(document, placeOf(slideIndex, document), { signal, progress });
+      return await this.#services.pieces.showStart(document, slide, { signal, progress });
     } catch (error) {
       signal.throwIfAborted();
       if (isAuthorError(error)) {
@@ -177,12 +199,12 @@ export class ShowController {
     owner: Window,
     { sessionId, fileKey }: PresentationRuntime,
     { document, pieces }: { readonly document: ExportDocument; readonly pieces: StartedPieces | undefined },
-    { slideIndex, mode }: ShowStart,
+    start: ShowStart,
     signal: AbortSignal,
   ): Promise<void> {
     const { selfPlaying, presentationName } = document;
     if (document.slides.length === 0) throw new AuthorError(text.presentationRuntime.present.noVisibleSlides);
-    const how = await this.#howToShow(mode);
+    const how = await this.#howToShow(start.mode);
     const plan = await this.#planOf(owner, presentationName, document, how);
     if (!how.rehearsal && !(await this.#acceptsWebVideos(owner.page, document, plan, signal))) {
       await document.cleanup();
@@ -195,6 +217,7 @@ export class ShowController {
     signal.throwIfAborted();
     // A display shows one show, and a window has one: the one that began last.
     const replaced = this.#shows.get(owner);
+    const place = this.#placeIn(document, start, owner);
     const timerStartedAt = how.rehearsal ? undefined : replaced?.talkStartedAt; // who corrects a slide goes on talking
     this.#shows.delete(owner);
     const isBehind = plan.places.length > 0; // its audience sees it until the new one lies over it
@@ -211,7 +234,7 @@ export class ShowController {
         reducedMotion: reducedMotion === true,
         selfPlaying,
         beginning: {
-          slide: placeOf(slideIndex, document),
+          ...place,
           notesVisible: plan.open.length > 1 || how.rehearsal,
           ...(timerStartedAt !== undefined && { timerStartedAt }),
           ...(this.#notesSize !== undefined && { notesSize: this.#notesSize }),

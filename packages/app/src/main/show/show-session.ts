@@ -75,9 +75,19 @@ export class ShowSession {
     this.#stops.push(options.owner.on('closed', () => this.#end()));
   }
 
+  get isRehearsal(): boolean {
+    return this.#options.isRehearsal;
+  }
+
+  /** The slide that shows, and how many of its steps are over. */
+  get standing(): { readonly slideId: string | undefined; readonly step: number } | undefined {
+    const { state } = this.#host;
+    return state && { slideId: this.#options.show.slides[state.slide]!.id, step: state.step };
+  }
+
   /** When the time of the talk began. A rehearsal is none. */
   get talkStartedAt(): number | undefined {
-    return this.#options.isRehearsal ? undefined : this.#host.state?.timerStartedAt;
+    return this.isRehearsal ? undefined : this.#host.state?.timerStartedAt;
   }
 
   /** The place of the one that shows. */

@@ -10,6 +10,8 @@ export interface PresentRequest extends SessionRequest {
   readonly slideIndex: number;
   /** Absent: as the settings say. */
   readonly mode?: PresentMode;
+  /** A show that runs already stays on its slide, and only shows what has changed. */
+  readonly stays?: boolean;
 }
 
 /** How far the 3D content of a show or a preview has been filmed. */
@@ -25,8 +27,8 @@ export interface ShowRendering extends SessionRequest {
 export type RenderingProgress = { readonly done: number; readonly total: number } | { readonly failed: string };
 
 export const presentingContract = {
-  /** Answers when the show runs, or when it was called off. */
-  runtimePresent: invoke<(request: PresentRequest) => void>('runtime-present'),
+  /** Answers when the show runs, or when it was called off: whether there is one now. */
+  runtimePresent: invoke<(request: PresentRequest) => boolean>('runtime-present'),
   /** Calls off a show that hasn't begun. */
   runtimeCancelPresent: invoke<(request: SessionRequest) => void>('runtime-cancel-present'),
 

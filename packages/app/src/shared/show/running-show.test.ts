@@ -34,6 +34,13 @@ function played(presses: string, beginning: Partial<ShowState> = {}, reducedMoti
   return state;
 }
 
+test('a show that begins in the middle of a slide has the steps before behind it', () => {
+  const begun = (place: { readonly slide: number; readonly step: number }) => beginShow(place, { slides }, 5000);
+  expect(begun({ slide: 0, step: 2 })).toMatchObject({ step: 2, stepAt: -2, shownAtEnd: true, entry: 1 });
+  expect(begun({ slide: 1, step: 9 })).toMatchObject({ step: 2, stepAt: -3, shownAtEnd: true });
+  expect(begun({ slide: 1, step: 0 })).toMatchObject({ step: 1, stepAt: 0 });
+});
+
 test.each([true, false])('keys without Latin letters count by their place, on a Mac: %s', (mac) => {
   const modifiers = { shiftKey: false, ctrlKey: false, altKey: false, metaKey: false };
   const signalOf = (key: string, code: string) => showKeyOf({ key, code, ...modifiers }, { mac })?.signal;

@@ -5,7 +5,7 @@
 import type { ShowSchedule } from '@velmora/core/animation/schedule/show-schedule';
 import { isPresenterCommand, type ReducedCommand, reduceShowCommand } from './show-commands.ts';
 import { type ShowCommand, type ShowState, without } from './show-state.ts';
-import { enterShowSlide, entersSlide, retimeShowState, type SlideEntry } from './slide-clock.ts';
+import { enterShowSlide, entersSlide, retimeShowState, type SlideEntry, withStepsBehind } from './slide-clock.ts';
 
 /** What all moments of a show share. */
 export interface ShowCourse {
@@ -14,12 +14,14 @@ export interface ShowCourse {
   readonly reducedMotion?: boolean;
 }
 
+/** With a step, it and those before it are over. */
 export type ShowBeginning = Pick<ShowState, 'slide'> &
-  Partial<Pick<ShowState, 'notesVisible' | 'notesSize' | 'loops' | 'timerStartedAt'>>;
+  Partial<Pick<ShowState, 'step' | 'notesVisible' | 'notesSize' | 'loops' | 'timerStartedAt'>>;
 
 export function beginShow(beginning: ShowBeginning, { slides, reducedMotion }: ShowCourse, now: number): ShowState {
   const state = { notesVisible: false, ...beginning, step: 0, blankScreen: null };
-  return enterShowSlide(state, slides[state.slide]!, now, { played: !reducedMotion });
+  const slide = slides[state.slide]!;
+  return withStepsBehind(enterShowSlide(state, slide, now, { played: !reducedMotion }), slide, beginning.step ?? 0);
 }
 
 export interface AppliedCommand extends ReducedCommand {

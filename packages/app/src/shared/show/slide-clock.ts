@@ -46,6 +46,12 @@ export function enterShowSlide(
   };
 }
 
+/** The slide with so many of its steps behind it: they show how they end. */
+export function withStepsBehind(state: ShowState, { steps }: SlideSchedule, count: number): ShowState {
+  const step = Math.min(count, steps.length);
+  return step === 0 ? state : { ...state, step, ...atItsEnd(steps[step - 1]!, 0) };
+}
+
 /** The step as if it had ended by that time. */
 function atItsEnd({ duration }: { readonly duration: number }, seconds: number) {
   return { stepAt: wholeMicroseconds(seconds - duration), shownAtEnd: true } as const;

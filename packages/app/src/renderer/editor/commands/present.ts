@@ -2,7 +2,7 @@
  * Presenting: the host makes the show of what the author has written until now, and the window tells only of what takes
  * long. When the show is over, the editor stands on the slide on which it ended.
  */
-import type { PresentMode, ShowRendering } from '../../../shared/contracts/presenting.ts';
+import type { PresentMode, PresentRequest, ShowRendering } from '../../../shared/contracts/presenting.ts';
 import { dialogStands } from '../../kit/dialogs/dialog-stack.ts';
 import { editorSessions } from '../../kit/editor-sessions.ts';
 import { failureSentence } from '../../session/failure-sentences.ts';
@@ -18,15 +18,16 @@ const DIALOG_AFTER = 900;
 export const presentCurrent = (mode?: PresentMode) => (): Promise<void> => {
   const slides = runtimeNow().snapshot?.document.presentation.slides ?? [];
   const active = selectionNow()?.activeSlideId;
-  return startShow(slides.findIndex(({ id }) => id === active) + 1, mode);
+  const slideIndex = slides.findIndex(({ id }) => id === active) + 1;
+  return startShow({ slideIndex, stays: true, ...(mode && { mode }) });
 };
 
-export const presentFromStart = (): Promise<void> => startShow(1);
+export const presentFromStart = (): Promise<void> => startShow({ slideIndex: 1 });
 
 /** The slide that was selected then. Whoever has gone on since stays where they are. */
 let startedOn: string | null | undefined;
 
-async function startShow(slide: number, mode?: PresentMode): Promise<void> {
+async function startShow({ slideIndex, ...way }: Omit<PresentRequest, 'sessionId'>): Promise<void> {
   const sessionId = runtimeNow().snapshot?.sessionId;
   if (sessionId === undefined || showStart.getState().press) return;
   startedOn = selectionNow()?.activeSlideId;
@@ -41,7 +42,8 @@ async function startShow(slide: number, mode?: PresentMode): Promise<void> {
     await windowSession().runtime.settle(); // all that was typed goes along
     press = showStart.getState().press ?? press;
     if (press.isCancelled) return;
-    await presentingBridge().runtimePresent({ sessionId, slideIndex: Math.max(1, slide), ...(mode && { mode }) });
+    const request = { sessionId, slideIndex: Math.max(1, slideIndex), ...way };
+    showStart.setState({ isRunning: await presentingBridge().runtimePresent(request) });
   } catch (error) {
     showNotice(failureSentence(error, runtimeNow().snapshot), 'transient', { failure: true });
   } finally {
@@ -79,6 +81,7 @@ export function followShows(): () => void {
   const ends = [
     followPreparations(),
     presentingBridge().onShowEnded(({ sessionId, slideId }) => {
+      showStart.setState({ isRunning: false });
       const { snapshot } = runtimeNow();
       const isThere = snapshot?.document.presentation.slides.some(({ id }) => id === slideId);
       const isWaiting = selectionNow()?.activeSlideId === startedOn && !editorSessions.session;

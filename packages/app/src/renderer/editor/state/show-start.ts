@@ -14,6 +14,8 @@ export interface ShowStart {
   readonly press: PresentPress | null;
   /** Shown in a dialog. */
   readonly preparation: RenderingProgress | null;
+  /** A show of this window runs. */
+  readonly isRunning: boolean;
 }
 
-export const showStart = createStore<ShowStart>(() => ({ press: null, preparation: null }));
+export const showStart = createStore<ShowStart>(() => ({ press: null, preparation: null, isRunning: false }));

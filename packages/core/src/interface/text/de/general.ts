@@ -82,6 +82,7 @@ export const generalText: Section<
       present: {
         title: 'Präsentieren',
         info: 'Ab dieser Folie präsentieren.',
+        runningInfo: 'Deine Änderungen in der laufenden Präsentation zeigen. Sie bleibt auf ihrer Folie.',
         starting: `Startet${words.ellipsis}`,
         startingInfo: 'Die Präsentation startet gerade.',
         stop: 'Stoppen',

@@ -68,6 +68,7 @@ export function generalText(words: PlatformWords) {
       present: {
         title: 'Present',
         info: 'Present from this slide.',
+        runningInfo: 'Show your changes in the running presentation. It stays on its slide.',
         starting: 'Starting…',
         startingInfo: 'The presentation is starting.',
         stop: 'Stop',

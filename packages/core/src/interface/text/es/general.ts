@@ -83,6 +83,7 @@ export const generalText: Section<
       present: {
         title: 'Presentar',
         info: 'Presentar desde esta diapositiva.',
+        runningInfo: 'Mostrar tus cambios en la presentación en curso. Se queda en su diapositiva.',
         starting: 'Iniciando…',
         startingInfo: 'La presentación se está iniciando.',
         stop: 'Detener',

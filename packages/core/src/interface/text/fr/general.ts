@@ -83,6 +83,7 @@ export const generalText: Section<
       present: {
         title: 'Lancer',
         info: 'Lancer la présentation depuis cette diapositive.',
+        runningInfo: 'Montrer vos modifications dans la présentation en cours. Elle reste sur sa diapositive.',
         starting: 'Lancement…',
         startingInfo: 'La présentation se lance.',
         stop: 'Arrêter',

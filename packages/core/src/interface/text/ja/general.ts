@@ -84,6 +84,7 @@ export const generalText: Section<
       present: {
         title: '再生',
         info: 'このスライドから再生します。',
+        runningInfo: '再生中のプレゼンテーションに変更を反映します。表示中のスライドはそのままです。',
         starting: '開始中…',
         startingInfo: 'プレゼンテーションを開始しています。',
         stop: '停止',

@@ -83,6 +83,7 @@ export const generalText: Section<
       present: {
         title: '발표',
         info: '이 슬라이드부터 발표합니다.',
+        runningInfo: '진행 중인 발표에 변경 사항을 보여 줍니다. 발표는 보고 있던 슬라이드에 머무릅니다.',
         starting: '시작 중…',
         startingInfo: '발표를 시작하는 중입니다.',
         stop: '중단',

@@ -86,6 +86,7 @@ export const generalText: Section<
       present: {
         title: 'Apresentar',
         info: 'Apresenta a partir deste slide.',
+        runningInfo: 'Mostra suas alterações na apresentação em andamento. Ela continua no mesmo slide.',
         starting: 'Iniciando…',
         startingInfo: 'A apresentação está começando.',
         stop: 'Parar',

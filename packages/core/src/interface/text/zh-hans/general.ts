@@ -84,6 +84,7 @@ export const generalText: Section<
       present: {
         title: '演示',
         info: '从这张幻灯片开始演示。',
+        runningInfo: '在正在进行的演示中显示你的更改。演示停留在当前幻灯片。',
         starting: '正在启动…',
         startingInfo: '演示正在启动。',
         stop: '停止',

@@ -24,12 +24,14 @@ export function PresentButton() {
   const isHeld = useMenuState((state) => state.frozen);
   const isEmpty = useMenuState(({ hasPresentation, hasSlides }) => hasPresentation && !hasSlides);
   const press = useStore(showStart, (start) => start.press);
+  const isRunning = useStore(showStart, (start) => start.isRunning);
   return (
     <PresentSplitButton
       disabled={!isOffered}
       reason={isEmpty ? text.presentationRuntime.present.noVisibleSlides : undefined}
       held={isHeld && !press}
       starting={press && (press.isShown ? 'shown' : 'pressed')}
+      running={isRunning}
       onCommand={(command) => void dispatchCommand(command)}
       onCancel={cancelShowStart}
     />
@@ -44,12 +46,14 @@ export interface PresentSplitButtonProps {
   readonly held?: boolean;
   /** Null: no show is about to start. */
   readonly starting: 'pressed' | 'shown' | null;
+  /** A show runs, and can be brought up to date. */
+  readonly running?: boolean;
   readonly onCommand: (command: AppCommandId) => void;
   readonly onCancel: () => void;
 }
 
 function PresentSplitButton(props: PresentSplitButtonProps) {
-  const { disabled, reason, held = false, starting, onCommand, onCancel } = props;
+  const { disabled, reason, held = false, starting, running = false, onCommand, onCancel } = props;
   const { present, presentOptions, output } = text.toolbar;
   const menus = useMenus();
   const inWindow = usePresentIn() === 'window';
@@ -71,7 +75,7 @@ function PresentSplitButton(props: PresentSplitButtonProps) {
         disabled={disabled || held}
         aria-busy={starting !== null}
         data-info-title={present.title}
-        data-info={isShown ? present.startingInfo : present.info}
+        data-info={isShown ? present.startingInfo : running ? present.runningInfo : present.info}
         data-info-reason={disabled ? reason : held ? text.heldBySurface : undefined}
         onMouseDown={keepFocus}
         onClick={() => !starting && onCommand('present-current')}

@@ -14,7 +14,11 @@ test('a slide in small becomes a picture also when the host had none at first, b
     master: { size: { width: 160, height: 90 } },
     projection: { slides: [slide], fonts: [] },
   };
-  const runtime = createStore(() => ({ snapshot: { sessionId: 's', document: { persistence: {} } }, surfaceRender, earlyRender: null }));
+  const runtime = createStore(() => ({
+    snapshot: { sessionId: 's', document: { persistence: {} } },
+    surfaceRender,
+    earlyRender: null,
+  }));
   const answers = [null, null, Uint8Array.of(1)];
   const bridge = { slidePicture: async () => answers.shift() };
   installEditorPageServices({ session: { runtime }, bridge } as unknown as EditorPage);
