@@ -29,6 +29,9 @@ body{margin:0}
 main>section{display:none;position:absolute;left:0;top:0;margin:0;transform-origin:0 0;transform:scale(var(--scale))}
 main>section.is-standing{display:block}`;
 
+/** Those that are laid out, also on pages of paper. */
+const SLIDES = ':scope>section, :scope>.vq-page>section';
+
 /** Pixels of a 3D layer, and of pictures, for one of the paper's. */
 const PRINT_SHARPNESS = 2;
 
@@ -78,7 +81,7 @@ const slidesPage: SlidesPage = {
     return lostPictures(root);
   },
   async hidingWords() {
-    const slides = [...root.querySelectorAll<HTMLElement>(':scope>section, :scope>.vq-page>section')];
+    const slides = [...root.querySelectorAll<HTMLElement>(SLIDES)];
     for (const { slide, frame } of slideCanvases(root)) layWordsOverLetters(slide, frame);
     return slides.flatMap((slide, index) =>
       hidesWords(slide) ? [{ index, objectIds: objectsHidingWords(slide) }] : [],
@@ -111,7 +114,11 @@ function applyStyles(slides: string, page = ''): void {
 }
 
 function lostPictures(element: Element): LostPicture[] {
+  const slides = [...root.querySelectorAll(SLIDES)];
   return [...element.querySelectorAll('img')]
     .filter((picture) => picture.hasAttribute('src') && picture.naturalWidth === 0)
-    .map((picture) => ({ url: picture.getAttribute('src')!, alt: picture.alt }));
+    .map((picture) => {
+      const slide = slides.findIndex((each) => each.contains(picture));
+      return { slide, url: picture.getAttribute('src')!, alt: picture.alt };
+    });
 }

@@ -2,7 +2,9 @@
 import { stat } from 'node:fs/promises';
 import { basename, join } from 'node:path';
 import { presentationMediaTypeForPath } from '@velmora/core/base/names/member-paths';
+import { text } from '@velmora/core/interface/text/current-text';
 import { AuthorError } from '@velmora/core/messages/author-message';
+import { formatAuthorMessage } from '@velmora/core/messages/format-message';
 import { parseSchemeUrl } from '@velmora/shell/addresses';
 import type { LostPicture } from '../../shared/contracts/slides-page.ts';
 import { documentFileRoots, type ExportDocument } from '../output/export-document.ts';
@@ -11,16 +13,18 @@ import { WEB_VIDEO_POSTER } from '../output/file-addresses.ts';
 /** A file that isn't there is no reason: the slide says so itself, and the author was told. */
 export async function refuseUnloadedPictures(
   lost: readonly LostPicture[],
-  document: Pick<ExportDocument, 'fileKey' | 'fileRoot' | 'auxiliaryFileRoots'>,
+  document: Pick<ExportDocument, 'fileKey' | 'fileRoot' | 'auxiliaryFileRoots' | 'slides'>,
 ): Promise<void> {
   const roots = new Map(documentFileRoots(document).map(({ key, root }) => [key, root]));
-  for (const { url, alt } of lost) {
+  for (const { slide, url, alt } of lost) {
     const place = parseSchemeUrl(url, ['vq-file']);
     const root = place && roots.get(place.key);
     if (!place || root === undefined) continue;
     const refusal = await refusalOf(place.path, join(root, place.path), { alt, isStill: url.includes('still=') });
     if (!refusal) continue;
-    throw new AuthorError({ code: 'file.unavailable', values: { ...refusal, state: 'unreadable' } });
+    const values = { ...refusal, state: 'unreadable' } as const;
+    const sentence = formatAuthorMessage(text.authorMessages, { code: 'file.unavailable', values });
+    throw new AuthorError(text.export.onSlide(document.slides[slide]!.index, sentence));
   }
 }
 

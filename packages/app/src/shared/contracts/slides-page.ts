@@ -96,6 +96,8 @@ export interface MeasuredSection {
 }
 
 export interface LostPicture {
+  /** The place of its slide among those that are laid out. */
+  readonly slide: number;
   /** As the markup names it. */
   readonly url: string;
   readonly alt: string;

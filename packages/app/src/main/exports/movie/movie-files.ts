@@ -21,15 +21,21 @@ export async function movieFiles(
   document: ExportDocument,
   signal: AbortSignal,
 ): Promise<ReadonlyMap<string, MovieFile>> {
-  const played = document.slides.flatMap(({ media = [] }) => media.filter(({ kind }) => kind !== 'gif'));
+  const played = document.slides.flatMap(({ index, media = [] }) =>
+    media.flatMap(({ src, kind }) => (kind === 'gif' ? [] : [{ src, kind, slide: index }])),
+  );
   const kinds = new Map(played.map(({ src, kind }) => [src, kind] as const));
   for (const source of document.soundtrack?.sources ?? []) kinds.set(source, 'audio');
   if (kinds.size === 0) return new Map();
   const tools = mediaTools();
   const files = new Map<string, MovieFile>();
   await sideBySide([...kinds], async ([source, kind]) => {
-    const file = await probed(await fileAt(source, document), tools, signal);
-    if (kind === 'audio' && !file.hasAudio) throw new AuthorError(text.movie.recordingUndecodable);
+    const slide = played.find(({ src }) => src === source)?.slide;
+    const refuse = (sentence: string): never => {
+      throw new AuthorError(slide === undefined ? sentence : text.export.onSlide(slide, sentence));
+    };
+    const file = await probed(await fileAt(source, document), tools, { signal, refuse });
+    if (kind === 'audio' && !file.hasAudio) refuse(text.movie.recordingUndecodable);
     files.set(source, file);
   });
   return files;
@@ -50,7 +56,12 @@ async function fileAt(source: string, document: ExportDocument): Promise<string>
   return path;
 }
 
-async function probed(path: string, { ffmpeg, ffprobe }: MediaTools, signal: AbortSignal): Promise<MovieFile> {
+interface Probing {
+  readonly signal: AbortSignal;
+  readonly refuse: (sentence: string) => never;
+}
+
+async function probed(path: string, { ffmpeg, ffprobe }: MediaTools, { signal, refuse }: Probing): Promise<MovieFile> {
   const asked = ['-v', 'error', '-show_entries', 'stream=codec_type:format=duration', '-of', 'json'];
   const answer = await runTool(ffprobe, [...asked, ...INPUT_GUARD, inputFile(path)], signal).catch(() => '{}');
   signal.throwIfAborted();
@@ -60,9 +71,9 @@ async function probed(path: string, { ffmpeg, ffprobe }: MediaTools, signal: Abo
   };
   const duration = Number(format.duration);
   const name = basename(path);
-  if (!positiveFinite(duration)) throw new AuthorError(text.movie.durationUnreadable(name));
+  if (!positiveFinite(duration)) return refuse(text.movie.durationUnreadable(name));
   const hasAudio = streams.some((stream) => stream.codec_type === 'audio');
-  if (hasAudio && !(await isHeard(path, ffmpeg, signal))) throw new AuthorError(text.movie.soundUndecodable(name));
+  if (hasAudio && !(await isHeard(path, ffmpeg, signal))) refuse(text.movie.soundUndecodable(name));
   return { path, duration, hasAudio };
 }
 

@@ -13,6 +13,7 @@ export const exportsText: Section<'export' | 'movie' | 'pptx'> = () => ({
       first === last
         ? `Folie ${first} ist ausgeblendet. Blende sie ein oder exportiere eine andere Folie.`
         : `Alle Folien von ${first} bis ${last} sind ausgeblendet. Blende eine ein oder exportiere andere Folien.`,
+    onSlide: (slide, sentence) => `Folie ${slide}: ${sentence}`,
     names: {
       pdf: 'Der PDF-Export',
       png: 'Der PNG-Export',

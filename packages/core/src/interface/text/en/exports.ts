@@ -13,6 +13,7 @@ export function exportsText() {
         first === last
           ? `Slide ${first} is skipped. Unskip it, or export another slide.`
           : `Every slide from ${first} to ${last} is skipped. Unskip one, or export other slides.`,
+      onSlide: (slide: number, sentence: string) => `Slide ${slide}: ${sentence}`,
       names: {
         pdf: 'The PDF export',
         png: 'The PNG export',

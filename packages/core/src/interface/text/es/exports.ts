@@ -15,6 +15,7 @@ export const exportsText: Section<'export' | 'movie' | 'pptx'> = () => ({
       first === last
         ? `La diapositiva ${groupedNumber(first)} está omitida. Deja de omitirla o exporta otra diapositiva.`
         : `Todas las diapositivas de la ${groupedNumber(first)} a la ${groupedNumber(last)} están omitidas. Deja de omitir alguna o exporta otras diapositivas.`,
+    onSlide: (slide, sentence) => `Diapositiva ${slide}: ${sentence}`,
     names: {
       pdf: 'La exportación a PDF',
       png: 'La exportación a PNG',

@@ -13,6 +13,7 @@ export const exportsText: Section<'export' | 'movie' | 'pptx'> = () => ({
       first === last
         ? `La diapositive ${first} est ignorée. Ne l’ignorez plus ou exportez une autre diapositive.`
         : `Toutes les diapositives de ${first} à ${last} sont ignorées. N’ignorez plus l’une d’elles ou exportez d’autres diapositives.`,
+    onSlide: (slide, sentence) => `Diapositive ${slide}\u00A0: ${sentence}`,
     names: {
       pdf: 'L’exportation en PDF',
       png: 'L’exportation en PNG',

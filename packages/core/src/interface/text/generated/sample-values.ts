@@ -214,6 +214,7 @@ export const SAMPLE_VALUES: Readonly<Record<string, readonly (readonly unknown[]
   'export.incomplete.undrawable': [[[3], [3, 4]]],
   'export.incomplete.values': [[[3], [3, 4]]],
   'export.noSlide': [[0, 1, 2, 1234], [0, 1, 2, 1234]],
+  'export.onSlide': [[0, 1, 2, 1234], ['‹sentence›']],
   'export.rendererStopped': [['‹name›']],
   'failure.withDetailsLogged': [['‹what›']],
   'failure.withReason': [['‹what›'], ['‹reason›']],

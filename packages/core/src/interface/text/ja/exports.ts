@@ -15,6 +15,7 @@ export const exportsText: Section<'export' | 'movie' | 'pptx'> = (words) => ({
       first === last
         ? `スライド${groupedNumber(first)}はスキップされています。スキップを解除するか、別のスライドを書き出してください。`
         : `スライド${groupedNumber(first)}〜${groupedNumber(last)}はすべてスキップされています。どれかのスキップを解除するか、別のスライドを書き出してください。`,
+    onSlide: (slide, sentence) => `スライド${slide}：${sentence}`,
     names: {
       pdf: 'PDFの書き出し',
       png: 'PNGの書き出し',

@@ -16,6 +16,7 @@ export const exportsText: Section<'export' | 'movie' | 'pptx'> = (words) => {
         first === last
           ? `슬라이드 ${first}은(는) 건너뛴 슬라이드입니다. 건너뛰기를 취소하거나 다른 슬라이드를 내보내십시오.`
           : `슬라이드 ${first}~${last}은(는) 모두 건너뛴 슬라이드입니다. 하나의 건너뛰기를 취소하거나 다른 슬라이드를 내보내십시오.`,
+      onSlide: (slide, sentence) => `슬라이드 ${slide}: ${sentence}`,
       names: {
         pdf: 'PDF 내보내기',
         png: 'PNG 내보내기',

@@ -14,6 +14,7 @@ export const exportsText: Section<'export' | 'movie' | 'pptx'> = () => {
         first === last
           ? `O slide ${first} está omitido. Inclua-o ou exporte outro slide.`
           : `Todos os slides de ${first} a ${last} estão omitidos. Inclua um deles ou exporte outros slides.`,
+      onSlide: (slide, sentence) => `Slide ${slide}: ${sentence}`,
       names: {
         pdf: 'A exportação em PDF',
         png: 'A exportação em PNG',

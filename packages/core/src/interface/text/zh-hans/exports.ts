@@ -12,6 +12,7 @@ export const exportsText: Section<'export' | 'movie' | 'pptx'> = () => ({
       first === last
         ? `幻灯片 ${first} 已跳过。请取消跳过它，或导出另一张幻灯片。`
         : `从 ${first} 到 ${last} 的每张幻灯片都已跳过。请取消跳过其中一张，或导出其他幻灯片。`,
+    onSlide: (slide, sentence) => `幻灯片 ${slide}：${sentence}`,
     names: {
       pdf: 'PDF 导出',
       png: 'PNG 导出',
