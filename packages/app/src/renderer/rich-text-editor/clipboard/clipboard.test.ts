@@ -4,7 +4,7 @@ import { afterEach, expect, test } from 'vitest';
 import type { TextEditorOptions } from '../editor-options.ts';
 import { SlideTextEditor } from '../slide-text-editor.ts';
 import { picturesAmongWords } from './pictures-among-words.ts';
-import { cleanPastedHtml } from './word-processor-lists.ts';
+import { cleanPastedHtml } from './pasted-page.ts';
 
 let open: SlideTextEditor | undefined;
 afterEach(() => {
@@ -42,7 +42,13 @@ const WORD_LIST = [
   .join('');
 
 test.each([
-  ['a word processor’s list', WORD_LIST, '3. three\n   1. inner\n4. four'],
+  ['a word processor’s list', WORD_LIST, '3. three\n\n   a) inner\n4. four'],
+  [
+    'clauses that a text can’t count',
+    '<ol type="a"><li>a<ol type="i"><li value="4">b</li></ol></li></ol><dl><dt>§ 2</dt><dd>c</dd></dl><ol><li value="7">d</li><li value="9">e</li></ol>',
+    'a. a\n\niv. b\n\n§ 2 c\n\n7. d\n\n9) e',
+  ],
+  ['a song', '<pre>a\nb</pre>', 'a\\\nb'],
   [
     'a page’s lists',
     '<ul><li>a<ol start="2"><li>b</li></ol></li><li><p>c</p><p>d</p></li></ul>',

@@ -1,6 +1,6 @@
 /** Pasted and dropped words on their way into a text. */
 import { Extension } from '@tiptap/core';
-import { type Fragment, Slice } from '@tiptap/pm/model';
+import { Fragment, Slice } from '@tiptap/pm/model';
 import { type EditorState, Plugin, Selection, TextSelection, type Transaction } from '@tiptap/pm/state';
 import type { EditorView } from '@tiptap/pm/view';
 import { parseWebVideoUrl } from '@velmora/core/objects/records/web-video-links';
@@ -9,14 +9,16 @@ import { refusesDrop } from '../drop-cursor.ts';
 import { rebasedLevels } from '../lists/list-levels.ts';
 import { WordsSerializer, sliceText } from './copied-lists.ts';
 import { withPastedNumbers } from './pasted-list-repair.ts';
-import { parseClipboardText, wellFormed } from './plain-text.ts';
-import { cleanPastedHtml } from './word-processor-lists.ts';
+import { cleanPastedHtml } from './pasted-page.ts';
+import { parseClipboardText, WITHIN_PARAGRAPH, wellFormed } from './plain-text.ts';
+import { writtenBeside } from './written-beside.ts';
 
 /** @param leavesVideoLinks whether the canvas makes a video of a link that is dropped on it */
 export const pasteAndDrop = (leavesVideoLinks: () => boolean) =>
   Extension.create({
     name: 'pasteAndDrop',
     addProseMirrorPlugins() {
+      const { handlers, words } = writtenBeside();
       return [
         new Plugin({
           appendTransaction: (transactions, before, state) =>
@@ -26,9 +28,9 @@ export const pasteAndDrop = (leavesVideoLinks: () => boolean) =>
             clipboardTextSerializer: sliceText,
             clipboardTextParser: (text, $context, _, view) =>
               parseClipboardText(text, $context, view.state.storedMarks ?? $context.marks())!,
-            transformPastedText: (text, _, { state }) =>
-              endsCode(state.selection) ? text.replace(/\r?\n$/, '') : text,
-            transformPastedHTML: (html) => cleanPastedHtml(wellFormed(html)),
+            transformPastedText: (text, _, { state: { selection } }) =>
+              selection.$from.parent.type.spec.code ? codeLines(text, selection) : text,
+            transformPastedHTML: (html) => cleanPastedHtml(wellFormed(html), words()),
             handlePaste: (view, _, slice) => slice.size === 0 || pasteSlice(view, slice),
             handleDrop: (view, event) => {
               const found = view.posAtCoords({ left: event.clientX, top: event.clientY });
@@ -36,9 +38,11 @@ export const pasteAndDrop = (leavesVideoLinks: () => boolean) =>
             },
             // The canvas listens for drags, too.
             handleDOMEvents: {
+              paste: handlers.paste,
               dragstart: (_, event) => event.stopPropagation(),
               dragover: (view, event) => void (view.dragging && event.stopPropagation()),
               drop: (view, event) => {
+                handlers.drop(view, event);
                 if (view.dragging) event.stopPropagation();
                 return !view.dragging && leavesVideoLinks() && bringsVideo(event);
               },
@@ -49,16 +53,29 @@ export const pasteAndDrop = (leavesVideoLinks: () => boolean) =>
     },
   });
 
+const endsBlock = ({ $to }: Selection): boolean => $to.parentOffset === $to.parent.content.size;
+
+function codeLines(text: string, selection: Selection): string {
+  const lines = text.replaceAll(WITHIN_PARAGRAPH, '\n');
+  return endsBlock(selection) ? lines.replace(/\r?\n$/, '') : lines;
+}
+
 /** Whole lines end with a break, which would be one more line behind the last one. */
-const endsCode = ({ $to }: Selection): boolean =>
-  $to.parent.type.spec.code === true && $to.parentOffset === $to.parent.content.size;
+function withoutEmptyEnd({ content, openStart, openEnd }: Slice): Slice {
+  let count = content.childCount;
+  while (count > 1 && content.child(count - 1).isTextblock && content.child(count - 1).childCount === 0) count -= 1;
+  if (count === content.childCount) return new Slice(content, openStart, openEnd);
+  const blocks = Fragment.from(content.content.slice(0, count));
+  return new Slice(blocks, openStart, openEnd > 0 ? Slice.maxOpen(blocks).openEnd : 0);
+}
 
 const bringsVideo = ({ dataTransfer }: DragEvent): boolean =>
   parseWebVideoUrl(dataTransfer?.getData('text/uri-list')) !== undefined;
 
 /** Puts the slice in the place of the selection, with the caret behind its last word. */
-export function pasteSlice(view: EditorView, pasted: Slice): boolean {
+export function pasteSlice(view: EditorView, copied: Slice): boolean {
   const { state } = view;
+  const pasted = endsBlock(state.selection) ? withoutEmptyEnd(copied) : copied;
   const words = standsAmongWords(state.selection) ? wordsOfOneBlock(pasted) : undefined;
   const transaction = words ? state.tr.replaceSelection(new Slice(words, 0, 0)) : withBlocks(state, pasted);
   if (!transaction) return false;

@@ -6,6 +6,7 @@ const HEADINGS = 'h1,h2,h3,h4,h5,h6';
 const BLOCKS = `p,${HEADINGS},ul,ol,pre,blockquote,div,hr,table`;
 
 export function makeParagraphs(body: HTMLElement): void {
+  for (const lines of body.querySelectorAll('pre')) if (!isProgram(lines)) breakLines(lines);
   for (const table of body.querySelectorAll('table')) makeTabbedLines(table);
   // From the innermost on: what holds other lines is none itself.
   for (const line of [...body.querySelectorAll('div')].toReversed()) {
@@ -21,16 +22,34 @@ export function makeParagraphs(body: HTMLElement): void {
     const line = picture.closest<HTMLElement>('p');
     if (line && line.textContent.trim() === '') line.remove();
   }
-  // Word processors put a blank or a break into empty lines.
+  // Word processors put a blank or breaks into empty lines.
   for (const paragraph of body.querySelectorAll('p')) {
     const { textContent: words } = paragraph;
-    const isEmpty = words.trim() === '' && (words.includes('\u00a0') || paragraph.querySelectorAll('br').length === 1);
+    const isEmpty = words.trim() === '' && (words.includes('\u00a0') || paragraph.querySelector('br') !== null);
     if (isEmpty) paragraph.replaceChildren();
   }
   // A heading that comes alone is meant for its words: they look like those where they go.
   const [heading, ...others] = body.querySelectorAll<HTMLElement>(BLOCKS);
   const isAlone = others.length === 0 && heading?.matches(HEADINGS) && !body.querySelector('[data-pm-slice]');
   if (isAlone) replaceWithParagraph(heading!, [...heading!.childNodes]);
+}
+
+/** Pages also have songs and mails in it. */
+const isProgram = (lines: HTMLElement): boolean =>
+  lines.querySelector('code') !== null ||
+  lines.closest('[class*="code"], [class*="highlight"], [class*="lang"]') !== null;
+
+/** Their ends are letters there. */
+function breakLines(lines: HTMLPreElement): void {
+  const walker = lines.ownerDocument.createTreeWalker(lines, NodeFilter.SHOW_TEXT);
+  const texts: Text[] = [];
+  while (walker.nextNode()) texts.push(walker.currentNode as Text);
+  for (const text of texts) {
+    const parts = text.data.split('\n').flatMap((line) => [lines.ownerDocument.createElement('br'), line]);
+    text.replaceWith(...parts.slice(1));
+  }
+  lines.style.whiteSpace = 'pre-wrap';
+  replaceWithParagraph(lines, [...lines.childNodes]);
 }
 
 const wordsBefore = ({ previousSibling }: Node): boolean =>
@@ -61,15 +80,18 @@ function makeTabbedLines(table: HTMLTableElement): void {
 }
 
 /** The page's source has breaks and tabs of its own, which nobody sees. Those between cells are kept. */
-function joinSourceLines(words: Element): void {
+export function joinSourceLines(words: Element): void {
   const walker = words.ownerDocument.createTreeWalker(words, NodeFilter.SHOW_TEXT);
   let last: Text | undefined;
   while (walker.nextNode()) {
     const text = walker.currentNode as Text;
     const shown = text.data.replace(/[ \t\r\n]+/g, ' ');
     const isAfterBlank = last?.data.endsWith(' ') !== false || text.previousSibling?.nodeName === 'BR';
-    text.data = isAfterBlank ? shown.trimStart() : shown;
+    text.data = shown.slice(
+      isAfterBlank && shown.startsWith(' ') ? 1 : 0,
+      text.nextSibling?.nodeName === 'BR' && shown.endsWith(' ') ? -1 : undefined,
+    );
     if (text.data !== '') last = text;
   }
-  if (last) last.data = last.data.trimEnd();
+  if (last) last.data = last.data.replace(/ $/, '');
 }

@@ -1,11 +1,14 @@
 /** Plain text as blocks of the place where it lands: lines pasted into a list are items of that list. */
-import { Fragment, type Mark, type ResolvedPos, Slice } from '@tiptap/pm/model';
+import { Fragment, type Mark, type Node, type ResolvedPos, type Schema, Slice } from '@tiptap/pm/model';
 import { normalizeNewlines } from '@velmora/core/base/text/lines';
 
 /** Half a character would be another one for everybody else. */
 export function wellFormed(text: string): string {
   return text.replaceAll(/[\ud800-\udbff](?![\udc00-\udfff])|(?<![\ud800-\udbff])[\udc00-\udfff]/g, '\ufffd');
 }
+
+/** Word processors have it where a line ends and its paragraph goes on. */
+export const WITHIN_PARAGRAPH = '\v';
 
 /** Nothing outside of blocks with words. */
 export function parseClipboardText(text: string, $context: ResolvedPos, marks: readonly Mark[]): Slice | null {
@@ -16,10 +19,19 @@ export function parseClipboardText(text: string, $context: ResolvedPos, marks: r
   const isSingle = lines.length === 1;
   const { paragraph } = schema.nodes;
   const blocks = lines.map((line, index) => {
-    const words = line ? schema.text(line, marks) : null;
+    const words = lineNodes(line, schema, marks);
     if (isSingle || index === 0) return parent.type.create(parent.attrs, words);
     const { list = null, listLevel = null } = parent.attrs;
     return paragraph!.create('list' in parent.attrs ? { list, listLevel } : null, words);
   });
   return new Slice(Fragment.from(blocks), 1, 1);
+}
+
+function lineNodes(line: string, schema: Schema, marks: readonly Mark[]): readonly Node[] {
+  return line
+    .split(WITHIN_PARAGRAPH)
+    .flatMap((words, index) => [
+      ...(index > 0 ? [schema.nodes.hardBreak!.create()] : []),
+      ...(words === '' ? [] : [schema.text(words, marks)]),
+    ]);
 }

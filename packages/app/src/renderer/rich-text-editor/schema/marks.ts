@@ -28,10 +28,7 @@ const Link = Mark.create({
   addAttributes: () => ({ href: inner(''), title: inner(null) }),
   parseHTML: () => [
     { tag: '[data-vq-link]', getAttrs: (element) => linkOf(element, element.getAttribute('data-vq-link')) },
-    {
-      tag: 'a[href]',
-      getAttrs: (element) => !leadsToNote(element) && linkOf(element, element.getAttribute('href')),
-    },
+    { tag: 'a[href]', getAttrs: linkOnPage },
   ],
   // Never a real link: a click in the editor edits, and what is pasted could lead anywhere.
   renderHTML: ({ mark }) => {
@@ -45,6 +42,10 @@ function leadsToNote(element: HTMLElement): boolean {
   const href = element.getAttribute('href') ?? '';
   return href.startsWith('#') || (href.includes('#') && /^\[[^\]]{1,4}\]$/.test(element.textContent.trim()));
 }
+
+/** False for one that stays behind. */
+export const linkOnPage = (element: HTMLElement) =>
+  !leadsToNote(element) && linkOf(element, element.getAttribute('href'));
 
 function linkOf(element: HTMLElement, href: string | null) {
   const isUnsafe = !href || /^\s*(?:javascript|data|vbscript)\s*:/i.test(href);

@@ -16,6 +16,9 @@ import { normalizeNewlines } from '@velmora/core/base/text/lines';
 import { MAX_TABLE_CELLS } from '@velmora/core/words/markdown/limits';
 import type { UndoBoundary } from '../history/undo-boundary.ts';
 import { plainWords, WordsSerializer } from '../clipboard/copied-lists.ts';
+import { cleanPastedCells } from '../clipboard/pasted-page.ts';
+import { WITHIN_PARAGRAPH, wellFormed } from '../clipboard/plain-text.ts';
+import { writtenBeside } from '../clipboard/written-beside.ts';
 import { currentCell } from './cell-keys.ts';
 import { tableFits } from './sound-table.ts';
 
@@ -24,12 +27,15 @@ export const cellPaste = (boundary: UndoBoundary) =>
     name: 'cellPaste',
     priority: 150,
     addProseMirrorPlugins() {
+      const { handlers, words } = writtenBeside();
       return [
         new Plugin({
           props: {
             clipboardSerializer: new WordsSerializer(this.editor.schema),
             clipboardTextSerializer: cellText,
-            transformPastedHTML: withoutSpans,
+            transformPastedText: (text) => text.replaceAll(WITHIN_PARAGRAPH, '\n').replace(/\r?\n$/, ''),
+            transformPastedHTML: (html) => withoutSpans(cleanPastedCells(wellFormed(html), words())),
+            handleDOMEvents: handlers,
             transformPasted: (slice, { state }) => inOneParagraph(slice, state.schema),
             handlePaste: (view, event, slice) => {
               const cells = cellsOf(slice, event.clipboardData, view.state.schema);
@@ -52,9 +58,11 @@ interface Cells {
 }
 
 function cellsOf(slice: Slice, data: DataTransfer | null, schema: Schema): Cells | null {
-  if (/<table[\s>]/i.test(data?.getData('text/html') ?? '')) return pastedCells(slice);
-  // Lines alone are those of one cell: an address, or words that were wrapped.
-  const grid = data?.getData('text/plain').includes('\t') ? clipboardGrid(data) : null;
+  const html = data?.getData('text/html') ?? '';
+  if (/<table[\s>]/i.test(html)) return pastedCells(slice);
+  // Lines alone are those of one cell: an address, or words that were wrapped. Items have a tab behind their marks.
+  const isGrid = data?.getData('text/plain').includes('\t') && !/<li[\s>]|mso-list/i.test(html);
+  const grid = isGrid ? clipboardGrid(data!) : null;
   if (!grid) return pastedCells(slice) && oneCell(slice, schema);
   const { tableCell, paragraph } = schema.nodes;
   const width = Math.max(...grid.map((row) => row.length));

@@ -183,6 +183,18 @@ test.each([
   ],
   ['an address', '', 'Main St 1\nBerne', ['| Main St 1<br>Berne | b |']],
   ['the same with formats', '<div>Main St 1</div><div>Berne</div>', 'Main St 1\nBerne', ['| Main St 1<br>Berne | b |']],
+  [
+    'a list',
+    '<ol><li>x<sup>6</sup></li><li><p>y</p></li></ol><p><br></p>',
+    '1.\tx6\n2.\ty',
+    ['| 1. x<sup>6</sup><br>2. y | b |'],
+  ],
+  [
+    'a list in a cell',
+    '<table><tr><td><ul><li>x</li><li>y</li></ul></td><td>z</td></tr></table>',
+    'x y\tz',
+    ['| • x<br>• y | z |'],
+  ],
 ])('%s comes into the cells that it is meant for', (_, html, plain, rows) => {
   const editor = editorOf({ markdown: TABLE });
   selectCell(editor, 0, 0);

@@ -160,6 +160,15 @@ test('the only table among other words can go to a place of its own', () => {
 test('cells have the lines that are seen in them', () => {
   const html = table(['<style>.a{}</style>a<br>b ', '<p>c</p><p>d</p>'], ['1<br>2', '3']);
   expect(pastedTable({ html }, 'en')!.markdown.split('\n')[0]).toBe('| a<br>b | c<br>d |');
+  const marked = table(
+    ['<h3>a</h3>1&nbsp;€', '<a href="https://b.example"><i>b</i></a>'],
+    ['<ol start="2"><li>clause</li></ol>', 'd'],
+  );
+  expect(pastedTable({ html: marked }, 'en')!.markdown.split('\n')).toEqual([
+    '| a<br>1\u00a0€ | [*b*](https://b.example) |',
+    '| --- | --- |',
+    '| 2. clause | d |',
+  ]);
 });
 
 test('a page can not hang the window with what it only begins to say', () => {
@@ -171,6 +180,9 @@ test.each([
   [{ html: '<ul><li>a</li><li><b>b</b></li></ul>', text: 'a b' }, '- a\n- **b**'],
   [{ html: '<script>x</script>', text: 'a *b*\nc' }, 'a \\*b\\*\n\nc'],
   [{ html: '<div><br></div><div>a</div><div><br></div><div>b</div><div><br></div>' }, 'a\n\n<br>\n\nb'],
+  [{ html: '<h2>1.a</h2><ul><li>b</li><li><p>c</p></ul>', text: '1. a\n(i) b\n§ 2 c' }, '## 1. a\n\n(i) b\n\n§ 2 c'],
+  [{ html: '<ol><li><p>a</p></ol>', text: 'a' }, 'a'],
+  [{ text: 'a\vb\n' }, 'a\\\nb'],
   [{ text: '' }, ''],
 ])('words come with what a text can have: %j', (contents, markdown) => {
   expect(pastedWords(contents)).toBe(markdown);

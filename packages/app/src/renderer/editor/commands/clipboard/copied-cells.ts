@@ -1,11 +1,19 @@
 /**
- * The cells of a table as pages and spreadsheets copy it. Of a strange page nothing is taken but the words, which of them
- * are raised or lowered, and the number that a spreadsheet says a cell holds.
+ * The cells of a table as pages and spreadsheets copy it. Of a strange page nothing is taken but the words with their marks
+ * and links, and the number that a spreadsheet says a cell holds.
  */
 import { AuthorError } from '@velmora/core/messages/author-message';
 import { chartWords } from '@velmora/core/objects/charts/cell-words';
 import { MAX_TABLE_CELLS } from '@velmora/core/words/markdown/limits';
-import { mergeMarkdownTextNodes, type RichTextNode } from '@velmora/core/words/rich-text/record';
+import {
+  type FlagMark,
+  type LinkMark,
+  mergeMarkdownTextNodes,
+  type RichTextNode,
+  type TextMark,
+} from '@velmora/core/words/rich-text/record';
+import { writeListMarks } from '../../../rich-text-editor/clipboard/pasted-page.ts';
+import { linkOnPage } from '../../../rich-text-editor/schema/marks.ts';
 
 export interface CopiedCell {
   /** Plain, with raised digits as in 10⁴, and without marks of notes: a chart has no notes. */
@@ -22,6 +30,7 @@ export function plainCell(words: string): CopiedCell {
 
 /** The words stand in the first of merged cells. They are counted before they are made: one may claim thousands of rows. */
 export function copiedCells(table: HTMLTableElement): readonly (readonly CopiedCell[])[] {
+  writeListMarks(table);
   const rows = [...table.rows];
   const grid: CopiedCell[][] = rows.map(() => []);
   let count = 0;
@@ -50,19 +59,20 @@ const LINE_END = '\u2028';
 
 /** Those that are seen, and not those of the page's source. */
 export function linesOf(element: Element): readonly (readonly RichTextNode[])[] {
-  for (const end of element.querySelectorAll('br, p, div, li')) end.after(LINE_END);
+  for (const end of element.querySelectorAll('br, p, div, li, h1, h2, h3, h4, h5, h6, pre, blockquote, dt, dd'))
+    end.after(LINE_END);
   const lines: RichTextNode[][] = [[]];
   const walker = element.ownerDocument.createTreeWalker(element, NodeFilter.SHOW_TEXT);
   while (walker.nextNode()) {
     const { data, parentElement } = walker.currentNode as Text;
-    const mark = baselineOf(parentElement, element);
+    const marks = marksOf(parentElement, element);
     for (const [index, part] of data.split(LINE_END).entries()) {
       if (index > 0) lines.push([]);
       const line = lines.at(-1)!;
-      const text = part.replace(/\s+/g, ' ');
+      const text = part.replace(/[ \t\r\n\f]+/g, ' ');
       const isAfterBlank = line.at(-1)?.text!.endsWith(' ') ?? true;
-      const shown = isAfterBlank ? text.trimStart() : text;
-      if (shown) line.push({ type: 'text', text: shown, ...(mark && { marks: [mark] }) });
+      const shown = isAfterBlank ? text.replace(/^ /, '') : text;
+      if (shown) line.push({ type: 'text', text: shown, ...(marks.length > 0 && { marks }) });
     }
   }
   return lines.map(withoutBlankEnd).filter((line) => line.length > 0);
@@ -75,13 +85,32 @@ function withoutBlankEnd(line: readonly RichTextNode[]): readonly RichTextNode[]
   );
 }
 
-function baselineOf(from: Element | null, end: Element): 'superscript' | 'subscript' | undefined {
+const MARK_TAGS: Readonly<Record<string, FlagMark>> = {
+  SUP: 'superscript',
+  SUB: 'subscript',
+  B: 'bold',
+  STRONG: 'bold',
+  I: 'italic',
+  EM: 'italic',
+  S: 'strikethrough',
+  DEL: 'strikethrough',
+};
+
+function marksOf(from: HTMLElement | null, end: Element): TextMark[] {
+  const marks = new Set<FlagMark>();
+  let link: LinkMark | undefined;
   for (let at = from; at && at !== end; at = at.parentElement) {
-    const align = (at as HTMLElement).style?.verticalAlign;
-    if (at.tagName === 'SUP' || align === 'super') return 'superscript';
-    if (at.tagName === 'SUB' || align === 'sub') return 'subscript';
+    const { fontWeight, fontStyle, verticalAlign } = at.style;
+    const tag = MARK_TAGS[at.tagName];
+    if (tag && !(tag === 'bold' && fontWeight === 'normal')) marks.add(tag);
+    if (/^(?:bold|[6-9]\d\d)/.test(fontWeight)) marks.add('bold');
+    if (fontStyle === 'italic') marks.add('italic');
+    if (verticalAlign === 'super') marks.add('superscript');
+    if (verticalAlign === 'sub') marks.add('subscript');
+    const { href, title } = (at.matches('a[href]') && linkOnPage(at)) || {};
+    if (href !== undefined) link = { type: 'link', href, ...(title && { title }) };
   }
-  return undefined;
+  return [...(link ? [link] : []), ...marks];
 }
 
 function cellOfLines(lines: readonly (readonly RichTextNode[])[]): CopiedCell {

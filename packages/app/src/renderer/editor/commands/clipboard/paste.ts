@@ -125,9 +125,11 @@ async function pasteAroundTable(
 ): Promise<boolean> {
   const among = tableAmongWords(html, runtimeNow().snapshot?.document.presentation.locale ?? 'en');
   const others = among && pastedWords({ html: among.rest });
-  if (!among || !others?.includes('\n')) return false;
-  await pasteWords(others, target, ...ids);
-  const hasRoom = (await showsWords(ids[0])) && leavesTableRoom(among.table, target);
+  if (!among || !others) return false;
+  const isTitle = !others.includes('\n'); // the rest of the slide is the table's
+  const [bodyId, titleId = bodyId] = ids;
+  await (isTitle ? pasteWords(others, target, titleId) : pasteWords(others, target, ...ids));
+  const hasRoom = isTitle || ((await showsWords(bodyId)) && leavesTableRoom(among.table, target));
   await (hasRoom ? pasteTable(among.table, target) : putRowsBetweenWords(words, target, ...ids));
   return true;
 }

@@ -20,7 +20,7 @@ export function pastedWords({ html, text = '' }: { readonly html?: string; reado
   try {
     editor.mount(document.createElement('div')); // beside the page: only an editor with an element reads a clipboard
     const { view } = editor.editor;
-    if (html !== undefined) view.pasteHTML(html);
+    if (html !== undefined) view.dom.dispatchEvent(pasteOf({ 'text/html': html, 'text/plain': text }));
     // A page may copy nothing that a text could take, and still tell its words.
     if (editor.markdown().trim() === '') view.pasteText(text);
     const words = withoutBlankEnds(editor.markdown());
@@ -29,6 +29,13 @@ export function pastedWords({ html, text = '' }: { readonly html?: string; reado
   } finally {
     editor.destroy();
   }
+}
+
+/** As if somebody pasted into the editor: it also looks for what only the plain text tells. */
+function pasteOf(contents: Readonly<Record<string, string>>): ClipboardEvent {
+  const clipboardData = new DataTransfer();
+  for (const [type, words] of Object.entries(contents)) clipboardData.setData(type, words);
+  return new ClipboardEvent('paste', { clipboardData, cancelable: true });
 }
 
 /** Pages often end with lines without words. A text of its own would only be higher for them. */

@@ -1,0 +1,33 @@
+/**
+ * The marks of pasted lists, such as “3.”, “a)”, “§ 2” or a bullet. Texts refer to each other by them, so an item keeps
+ * the one that its reader saw: a text counts like “3.” by itself, any other mark stands among the words.
+ */
+
+/** By item. An empty one is an item that shows none. */
+export type ListMarks = Map<Element, string>;
+
+export const BULLET = '•';
+
+/** Which number a text can count by itself. */
+export function countedNumber(mark: string): number | undefined {
+  const [, number] = /^(\d{1,9})[.)]$/.exec(mark) ?? [];
+  return number === undefined ? undefined : Number(number);
+}
+
+export const LINES = 'p, h1, h2, h3, h4, h5, h6, div';
+
+/** Puts the mark in front of the words of its item. */
+export function writeMark(item: Element, mark: string): void {
+  if (mark !== '') firstLineOf(item).prepend(`${mark} `);
+}
+
+function firstLineOf(part: Element): Element {
+  const first = firstPart(part);
+  return first?.matches(LINES) ? firstLineOf(first) : part;
+}
+
+/** Nothing when words stand before it. */
+function firstPart({ childNodes }: Element): Element | undefined {
+  const first = [...childNodes].find((node) => node instanceof Element || node.textContent!.trim() !== '');
+  return first instanceof Element ? first : undefined;
+}

@@ -1,0 +1,197 @@
+/**
+ * Which marks the lists of a pasted page show. Pages tell them in many ways: by how a list counts, as words, in a list of
+ * terms, or only in the plain text beside them.
+ */
+import { normalizeNewlines } from '@velmora/core/base/text/lines';
+import { BULLET, LINES, type ListMarks } from './list-marks.ts';
+import { makeWordLists } from './word-processor-lists.ts';
+
+/** @param written the plain text beside the page */
+export function takeListMarks(page: Element, written = ''): ListMarks {
+  const marks: ListMarks = new Map();
+  removeComments(page);
+  makeWordLists(page, marks);
+  makeTermLists(page, marks);
+  for (const list of page.querySelectorAll('ul > ul, ul > ol, ol > ul, ol > ol')) putIntoItem(list, marks);
+  for (const list of page.querySelectorAll('ul, ol')) countItems(list as HTMLElement, marks);
+  const isWritten = takeWrittenMarks(page, written, marks);
+  const [only, ...others] = page.querySelectorAll('li');
+  const isAlone = only && others.length === 0 && only.textContent.trim() === page.textContent.trim();
+  // Whoever copies a single clause gets a list that begins with it.
+  if (isAlone && !isWritten && !only.matches('[value], [start] > *, ul > *')) marks.set(only, '');
+  return marks;
+}
+
+function removeComments(page: Element): void {
+  const walker = page.ownerDocument.createTreeWalker(page, NodeFilter.SHOW_COMMENT);
+  const comments: Node[] = [];
+  while (walker.nextNode()) comments.push(walker.currentNode);
+  for (const comment of comments) comment.parentNode!.removeChild(comment);
+}
+
+// How a page counts
+
+const COUNTS: Readonly<Record<string, (number: number) => string>> = {
+  decimal: String,
+  'lower-alpha': letters,
+  'lower-latin': letters,
+  'upper-alpha': (number) => letters(number).toUpperCase(),
+  'upper-latin': (number) => letters(number).toUpperCase(),
+  'lower-roman': roman,
+  'upper-roman': (number) => roman(number).toUpperCase(),
+};
+
+const TYPES: Readonly<Record<string, string>> = {
+  1: 'decimal',
+  a: 'lower-alpha',
+  A: 'upper-alpha',
+  i: 'lower-roman',
+  I: 'upper-roman',
+};
+
+function countItems(list: HTMLElement, marks: ListMarks): void {
+  let number = wholeNumber(list.getAttribute('start')) ?? 1;
+  for (const item of list.children) {
+    if (!(item instanceof HTMLLIElement) || marks.has(item)) continue;
+    number = wholeNumber(item.getAttribute('value')) ?? number;
+    const count = COUNTS[lookOf(item) ?? lookOf(list) ?? ''] ?? (list.tagName === 'OL' ? String : undefined);
+    marks.set(item, count ? `${count(number)}.` : BULLET);
+    number += 1;
+  }
+}
+
+const lookOf = (element: HTMLElement): string | undefined =>
+  element.style.listStyleType || TYPES[element.getAttribute('type') ?? ''];
+
+const wholeNumber = (written: string | null): number | undefined =>
+  /^\s*\d{1,9}\s*$/.test(written ?? '') ? Number(written) : undefined;
+
+function letters(number: number): string {
+  const rest = Math.floor((number - 1) / 26);
+  return number < 1 ? String(number) : (rest > 0 ? letters(rest) : '') + String.fromCharCode(97 + ((number - 1) % 26));
+}
+
+const ROMAN = Object.entries({
+  m: 1000,
+  cm: 900,
+  d: 500,
+  cd: 400,
+  c: 100,
+  xc: 90,
+  l: 50,
+  xl: 40,
+  x: 10,
+  ix: 9,
+  v: 5,
+  iv: 4,
+  i: 1,
+});
+
+function roman(number: number): string {
+  if (number < 1 || number > 3999) return String(number);
+  const [sign, value] = ROMAN.find(([, each]) => each <= number)!;
+  return sign + (number > value ? roman(number - value) : '');
+}
+
+/** Some programs put a deeper list beside the item that it belongs to. */
+function putIntoItem(list: Element, marks: ListMarks): void {
+  let item = list.previousElementSibling;
+  if (item?.tagName !== 'LI') {
+    item = list.ownerDocument.createElement('li');
+    marks.set(item, '');
+    list.before(item);
+  }
+  item.append(list);
+}
+
+// Marks among the words
+
+const NUMBER = String.raw`(?:\d{1,4}\p{L}?|[ivxlcdm]{1,7}|\p{L}{1,2})`;
+const SHAPE = new RegExp(
+  String.raw`^(?:[^\p{L}\p{N}\s]|(?:§+|art\.?) ?)?(?:${NUMBER}(?:[-.()]+${NUMBER})*[.):\]]*)?$`,
+  'iu',
+);
+
+/** Letters alone are a word. */
+const isMark = (words: string): boolean => SHAPE.test(words) && /[^\p{L}]/u.test(words);
+
+/** Laws have each number as a term, and the clause as what it means. */
+function makeTermLists(page: Element, marks: ListMarks): void {
+  for (const terms of page.querySelectorAll('dl')) {
+    const names = [...terms.children].filter(({ tagName }) => tagName === 'DT');
+    if (names.length === 0 || !names.every((name) => isMark(shownWords(name)))) continue;
+    const list = page.ownerDocument.createElement('ul');
+    for (const part of Array.from(terms.children)) {
+      let item = list.lastElementChild;
+      if (!item || part.tagName === 'DT') item = list.appendChild(page.ownerDocument.createElement('li'));
+      if (part.tagName === 'DT') marks.set(item, shownWords(part));
+      else if (part.tagName === 'DD') item.append(...part.childNodes);
+      else item.append(part);
+    }
+    terms.replaceWith(list);
+  }
+}
+
+/** As many words as a mark has at most, as in “Art. 5 a)”. */
+const LONGEST = 3;
+
+/** Word processors exist that tell them in the plain text alone. Answers whether they were there. */
+function takeWrittenMarks(page: Element, written: string, marks: ListMarks): boolean {
+  const items = page.querySelectorAll('li');
+  const headings = page.querySelectorAll('h1, h2, h3, h4, h5, h6');
+  if (written === '' || items.length + headings.length === 0) return false;
+  const lines = normalizeNewlines(written)
+    .split(/[\n\v]/)
+    .map(collapsed);
+  /** For the words of an item the lines that end with them, behind a mark. */
+  const found = new Map<string, { readonly line: number; readonly mark: string }[]>();
+  for (const [line, words] of lines.entries()) {
+    let end = 0;
+    for (let count = 0; count < LONGEST; count += 1) {
+      end = words.indexOf(' ', end + 1);
+      if (end < 0) break;
+      const [mark, rest] = [words.slice(0, end), words.slice(end + 1)];
+      if (isMark(mark)) found.set(rest, [...(found.get(rest) ?? []), { line, mark }]);
+    }
+  }
+  let next = 0;
+  for (const item of items) {
+    const place = found.get(firstLine(item))?.find(({ line }) => line >= next);
+    if (!place) continue;
+    marks.set(item, place.mark);
+    next = place.line + 1;
+  }
+  for (const heading of headings) partMark(heading, lines);
+  return next > 0;
+}
+
+/** “1.Rent” is a heading whose number a word processor wrote without the blank behind it. */
+function partMark(heading: Element, lines: readonly string[]): void {
+  const words = shownWords(heading);
+  const [, mark = '', rest = ''] = /^(\S*\d\S*?[.)]|[IVXLC]+\.)(\p{L}.*)$/u.exec(words) ?? [];
+  const text = heading.ownerDocument.createTreeWalker(heading, NodeFilter.SHOW_TEXT);
+  if (mark === '' || !lines.includes(`${mark} ${rest}`)) return;
+  while (text.nextNode()) {
+    const { data } = text.currentNode as Text;
+    if (data.trim() === '') continue;
+    (text.currentNode as Text).data = data.replace(mark, `${mark} `);
+    return;
+  }
+}
+
+const collapsed = (words: string): string => words.replace(/\s+/g, ' ').trim();
+
+const shownWords = ({ textContent }: Element): string => collapsed(textContent);
+
+/** Up to the first break. */
+function firstLine(item: Element): string {
+  let words = '';
+  const walker = item.ownerDocument.createTreeWalker(item, NodeFilter.SHOW_ELEMENT | NodeFilter.SHOW_TEXT);
+  while (walker.nextNode()) {
+    const { currentNode: node } = walker;
+    const isEnd = node instanceof Element && node.matches(`br, ul, ol, ${LINES}`) && words.trim() !== '';
+    if (isEnd) break;
+    if (node instanceof Text) words += node.data;
+  }
+  return collapsed(words);
+}

@@ -1,0 +1,158 @@
+/**
+ * A page on the clipboard as an editor reads it. In a text each block says in which list it stands; a cell holds lines, with
+ * the marks of its lists among the words.
+ *
+ * The page is read in a document of its own, which loads and runs nothing.
+ */
+import { MAX_MARKDOWN_NESTING } from '@velmora/core/words/markdown/limits';
+import { LIST_DATA } from '../schema/nodes.ts';
+import { BULLET, countedNumber, type ListMarks, writeMark } from './list-marks.ts';
+import { joinSourceLines, makeParagraphs } from './pasted-lines.ts';
+import { takeListMarks } from './pasted-marks.ts';
+
+const BLOCKS = 'p,h1,h2,h3,h4,h5,h6,ul,ol,pre,blockquote,div,hr';
+
+/** @param written the plain text beside the page */
+export function cleanPastedHtml(html: string, written = ''): string {
+  const body = readBody(html);
+  const marks = takeListMarks(body, written);
+  partNoteMarks(body);
+  makeParagraphs(body);
+  for (const item of body.querySelectorAll('li')) wrapLooseWords(item);
+  tellLists(body, marks);
+  // What stood around the words is the editor's own claim, but any page can make it.
+  for (const element of body.querySelectorAll('[data-pm-slice]')) forgetAttributes(element);
+  return body.innerHTML;
+}
+
+/** The same for an editor of cells. Words that come without a table are lines, too. */
+export function cleanPastedCells(html: string, written = ''): string {
+  const body = readBody(html);
+  writeListMarks(body, written);
+  const cells = body.querySelectorAll('td, th');
+  for (const cell of cells.length > 0 ? cells : [body]) joinLines(cell);
+  return body.innerHTML;
+}
+
+/** Puts the marks of lists among the words, where nothing counts for them. */
+export function writeListMarks(page: Element, written = ''): void {
+  const marks = takeListMarks(page, written);
+  partNoteMarks(page);
+  const [only, ...others] = marks.keys();
+  const isAlone = only && others.length === 0 && only.textContent.trim() === page.textContent.trim();
+  if (!isAlone) for (const [item, mark] of marks) writeMark(item, mark);
+}
+
+function readBody(html: string): HTMLElement {
+  const page = document.implementation.createHTMLDocument('');
+  page.body.innerHTML = html;
+  for (const unseen of page.querySelectorAll('style, script, template, title')) unseen.remove();
+  return page.body;
+}
+
+/** “1” and “3 months” would be “13 months”. */
+function partNoteMarks(page: Element): void {
+  for (const mark of page.querySelectorAll('a.sdfootnotesym, a.sdendnotesym')) mark.after(' ');
+}
+
+/** The blocks of a cell as lines of one. */
+function joinLines(cell: Element): void {
+  for (const block of [...cell.querySelectorAll(`${BLOCKS},li,dl,dt,dd`)].toReversed()) {
+    joinSourceLines(block);
+    if (hasWordsBehind(block)) block.after(cell.ownerDocument.createElement('br'));
+    block.replaceWith(...block.childNodes);
+  }
+  joinSourceLines(cell);
+  while (cell.lastChild?.textContent === '') cell.lastChild.remove();
+}
+
+function hasWordsBehind(block: Element): boolean {
+  for (let next = block.nextSibling; next; next = next.nextSibling) if (next.textContent!.trim() !== '') return true;
+  return false;
+}
+
+// Lists of a text
+
+function wrapLooseWords(item: Element): void {
+  let loose: ChildNode[] = [];
+  const wrap = () => {
+    if (loose.some((node) => node.textContent!.trim() !== '' || node.nodeName === 'BR')) {
+      const paragraph = item.ownerDocument.createElement('p');
+      loose[0]!.before(paragraph);
+      paragraph.append(...loose);
+    }
+    loose = [];
+  };
+  const nodes = [...item.childNodes]; // they move while they are gone through
+  for (const node of nodes) {
+    if (node instanceof Element && node.matches(BLOCKS)) wrap();
+    else if (node.nodeType !== Node.COMMENT_NODE) loose.push(node);
+  }
+  wrap();
+}
+
+interface ListPlace {
+  readonly list: 'ordered' | 'bullet';
+  readonly level: number;
+  /** Of the last item. */
+  readonly number: number;
+}
+
+/** Writes on the blocks of items where they stand. Those with a mark of their own are paragraphs, below the item around them. */
+function tellLists(body: Element, marks: ListMarks): void {
+  /** Where the blocks below an item stand. */
+  const places = new Map<Element, ListPlace | undefined>();
+  const counted = new Set<Element>();
+  for (const item of body.querySelectorAll('li')) {
+    const mark = marks.get(item) ?? BULLET;
+    const around = places.get(item.parentElement?.closest('li') ?? body);
+    const blocks = [...item.children].filter((block) => !block.matches('ul,ol') && !block.hasAttribute(LIST_DATA.list));
+    const number = countedNumber(mark);
+    if (mark !== BULLET && number === undefined) {
+      if (blocks.length > 0) writeMark(item, mark);
+      if (around) for (const block of blocks) tellPlace(block, around, false);
+      places.set(item, around);
+      continue;
+    }
+    const list = number === undefined ? 'bullet' : 'ordered';
+    const place = { list, level: around ? around.level + 1 : 0, number: number ?? 1 } as const;
+    places.set(item, place);
+    counted.add(item);
+    for (const [index, block] of blocks.entries()) tellPlace(block, place, index === 0);
+    const start = startOf(item, place, counted, places);
+    if (start !== undefined) blocks[0]?.setAttribute(LIST_DATA.listStart, String(start));
+  }
+}
+
+function tellPlace(block: Element, { list, level }: ListPlace, isItem: boolean): void {
+  block.setAttribute(LIST_DATA.list, list);
+  if (level > 0) block.setAttribute(LIST_DATA.listLevel, String(Math.min(level, MAX_MARKDOWN_NESTING - 1)));
+  if (!isItem) block.setAttribute(LIST_DATA.listItem, 'false');
+}
+
+/** The number of an item that doesn't go on with the list before it. */
+function startOf(
+  item: Element,
+  { list, number }: ListPlace,
+  counted: ReadonlySet<Element>,
+  places: ReadonlyMap<Element, ListPlace | undefined>,
+): number | undefined {
+  const before = item.previousElementSibling;
+  const last = before && counted.has(before) ? places.get(before) : undefined;
+  if (last?.list === list && (list === 'bullet' || number === last.number + 1)) return undefined;
+  const around = item.parentElement!;
+  const follows = !before && around.previousElementSibling?.tagName === around.tagName;
+  return number !== 1 || follows || last?.list === list ? number : undefined;
+}
+
+function forgetAttributes(element: Element): void {
+  const [, sizes, context] = /^([\d\s-]*)(.*)$/s.exec(element.getAttribute('data-pm-slice')!)!;
+  let around: unknown;
+  try {
+    around = JSON.parse(context!);
+  } catch {
+    around = [];
+  }
+  const types = Array.isArray(around) ? around.map((each, index) => (index % 2 === 0 ? each : null)) : [];
+  element.setAttribute('data-pm-slice', `${sizes}${JSON.stringify(types)}`);
+}
