@@ -243,6 +243,28 @@ test('all slices have their values, and none stands on another or on a slice tha
   }
 });
 
+test('a value that makes way for others stands at no slice whose own value is elsewhere', () => {
+  const parts = [74, 116, 172, 214, 290, 341, 396, 427, 495, 533, 602, 642].map((part) => part * 1000 + 0.5);
+  const total = parts.reduce((sum, part) => sum + part, 0);
+  const table = `|  | a |\n| --- | --- |\n${parts.map((part, at) => `| n${at} | ${part} Mio. € |\n`).join('')}`;
+  const pieces = drawn('donut', table, { fontSize: 34 });
+  const circle = pieces.find(({ id }) => id === 'slice-0~sales')!.frame;
+  let sum = 0;
+  const ends = parts.map((part) => (sum += part) / total);
+  /** By slice, the one that its value stands at. */
+  const places = new Map(
+    pieces.flatMap(({ id, frame: { x, y, width, height } }) => {
+      const slice = Number(/^label-(\d+)~/.exec(id)?.[1]) - parts.length;
+      if (!(slice >= 0 && slice < parts.length)) return [];
+      const [right, down] = [x + width / 2 - circle.x - circle.width / 2, y + height / 2 - circle.y - circle.width / 2];
+      const turn = (Math.atan2(right, -down) / (2 * Math.PI) + 1) % 1;
+      return [[slice, ends.findIndex((end) => turn < end)] as const];
+    }),
+  );
+  expect(places.size).toBeGreaterThan(9);
+  for (const place of places.values()) expect(places.get(place)).toBe(place);
+});
+
 test('a number that is wider than its column finds room where the others are lower', () => {
   const rows = Array.from(
     { length: 12 },

@@ -14,9 +14,7 @@ export interface ChartContext extends ChartValues {
   readonly axis: ValueAxis;
   readonly colors: ChartColors;
   readonly elements: readonly ChartElement[];
-  /** The square around a pie, and its slices by category. */
-  readonly circle: Frame;
-  readonly slices: readonly Slice[];
+  readonly pie?: Pie;
   /** What each series of a stack rests on. */
   readonly stacks: readonly StackLayer[];
   /** Only of lines with labels. */
@@ -25,6 +23,15 @@ export interface ChartContext extends ChartValues {
   readonly reaches: () => readonly Float64Array[];
   /** Where the labels stand that have to look for their place, by `cellKey`. */
   readonly spots: () => ReadonlyMap<number, LabelSpot>;
+}
+
+export interface Pie {
+  /** The square around it. */
+  readonly circle: Frame;
+  /** By category. */
+  readonly slices: readonly Slice[];
+  /** Where they stand, by `cellKey`. */
+  readonly labels: ReadonlyMap<number, LabelSpot>;
 }
 
 /** In radians, clockwise from the top. */

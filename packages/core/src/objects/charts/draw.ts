@@ -114,7 +114,7 @@ export function leavesOutValues(chart: WordedChart, locale: string, need?: unkno
 
 /** It has no slice, so it isn't room that it lacks. */
 function isLossOfPie(context: ChartContext, { category }: ChartElement): boolean {
-  return context.slices.length > 0 && context.slices[category]!.angle <= 0;
+  return context.pie !== undefined && context.pie.slices[category]!.angle <= 0;
 }
 
 /** What changes nothing about how a chart is laid out. */

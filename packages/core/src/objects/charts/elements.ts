@@ -150,7 +150,8 @@ const DRAWERS: Readonly<Record<ChartElementKind, Drawer>> = {
     };
   },
 
-  slice({ chart, slices, circle, colors }, { category }, share) {
+  slice({ chart, pie, colors }, { category }, share) {
+    const { circle, slices } = pie!;
     const { start, angle } = slices[category]!;
     if (angle * share <= 0) return undefined;
     const { hole } = CHART_KINDS[chart.chartType];

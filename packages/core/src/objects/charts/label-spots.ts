@@ -5,13 +5,12 @@
 import { barLabelSpots } from './bar-labels.ts';
 import type { ChartContext, LabelSpot } from './context.ts';
 import { lineLabelSpots } from './line-labels.ts';
-import { sliceLabelSpots } from './slice-labels.ts';
 import { stackLabelSpots } from './stack-labels.ts';
 import { CHART_KINDS } from './values.ts';
 
-export function labelSpots(context: ChartContext): Map<number, LabelSpot> {
+export function labelSpots(context: ChartContext): ReadonlyMap<number, LabelSpot> {
+  if (context.pie) return context.pie.labels;
   const { draws, stacked } = CHART_KINDS[context.chart.chartType];
-  if (draws === 'slice') return sliceLabelSpots(context);
   if (draws === 'line') return lineLabelSpots(context);
   return draws === 'bar' && !stacked ? barLabelSpots(context) : stackLabelSpots(context);
 }

@@ -8,7 +8,7 @@ import { labelSpots } from './label-spots.ts';
 import { chartPlot, valueAxis } from './layout.ts';
 import { areaLayers, lineReaches, lineTables } from './lines-and-areas.ts';
 import { type ChartNamesBox, chartNamesMeasure } from './name-measures.ts';
-import { pieCircle } from './slice-labels.ts';
+import { labelledPie } from './slice-labels.ts';
 import { CHART_KINDS, chartElements, type ChartValues, countsOf, valueAt } from './values.ts';
 
 /** @param measure what a page measured of the names */
@@ -21,9 +21,10 @@ export function chartContext(
   const { chart, data } = values;
   const { draws, stacked } = CHART_KINDS[chart.chartType];
   const { length: n } = data.categories;
-  const plot = chartPlot(values, chartNamesMeasure(names, measure));
+  const planned = chartPlot(values, chartNamesMeasure(names, measure));
+  const pie = draws === 'slice' ? labelledPie(values, planned, pieSlices(values)) : undefined;
+  const { plot } = pie ?? { plot: planned };
   const axis = valueAxis(values, plot);
-  const slices = draws === 'slice' ? pieSlices(values) : [];
   const context: ChartContext = {
     ...values,
     names,
@@ -31,8 +32,7 @@ export function chartContext(
     axis,
     colors: chartColors(chart, data, roles),
     elements: chartElements(chart, countsOf(data)),
-    circle: pieCircle(values, plot, slices),
-    slices,
+    ...(pie && { pie }),
     stacks:
       draws === 'area'
         ? areaLayers(values)

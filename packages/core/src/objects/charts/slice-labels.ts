@@ -6,16 +6,38 @@ import { largest, millionths } from '../../base/numbers/rounding.ts';
 import { frameAround, frameCenter } from '../../geometry/plane.ts';
 import type { Frame, Point } from '../records/property-values.ts';
 import { FULL_TURN } from './bars-and-slices.ts';
-import type { ChartContext, LabelSpot, Slice } from './context.ts';
+import type { LabelSpot, Pie, Slice } from './context.ts';
 import { framedWords } from './label-rooms.ts';
 import type { ChartPlot } from './layout.ts';
-import { estimatedBox } from '../paint/text-widths.ts';
-import { CHART_KINDS, cellKey, labelLines, type ChartValues } from './values.ts';
+import { estimatedBox, estimatedWidth } from '../paint/text-widths.ts';
+import { cellKey, CHART_KINDS, labelLines, valueText, type ChartValues } from './values.ts';
 
 /** Of the plot, when all labels stand on their slices, and the least that others leave. */
 const CIRCLE_OF_PLOT = { most: 0.92, least: 0.6 };
 
-export function pieCircle(values: ChartValues, plot: ChartPlot, slices: readonly Slice[]): Frame {
+/** What the labels of a pie are shrunk to, of their size, when not all of them have room. */
+const SIZES = [1, 0.85, 0.7];
+
+/** The plot has the size at which all labels have room, or else most of them. */
+export function labelledPie(values: ChartValues, plot: ChartPlot, slices: readonly Slice[]): PieOnPlot {
+  const labelled = labelledSlices(slices);
+  const sizes = SIZES.map((share) => millionths(Math.max(plot.least, plot.values.size * share)));
+  let best: PieOnPlot | undefined;
+  for (const size of new Set(sizes)) {
+    const sized = { ...plot, values: { ...plot.values, size } };
+    const pie = { plot: sized, circle: pieCircle(values, sized, slices), slices };
+    const labels = sliceLabels(values, pie, labelled);
+    if (!best || labels.size > best.labels.size) best = { ...pie, labels };
+    if (labels.size === labelled.length) break;
+  }
+  return best!;
+}
+
+export interface PieOnPlot extends Pie {
+  readonly plot: ChartPlot;
+}
+
+function pieCircle(values: ChartValues, plot: ChartPlot, slices: readonly Slice[]): Frame {
   const { frame, plotHeight } = plot;
   const room = Math.min(frame.width, plotHeight);
   const whole = circleIn(plot, room * CIRCLE_OF_PLOT.most);
@@ -53,26 +75,32 @@ function labelledSlices(slices: readonly Slice[]): readonly number[] {
 
 const gapOf = ({ values }: ChartPlot) => values.size * 0.5;
 
-/** @param most lines that are longer break */
+/** @param most names that are longer break; values never do */
 function labelBox(values: ChartValues, plot: ChartPlot, category: number, most: number) {
   const { size } = plot.values;
-  const { width, height } = estimatedBox(labelLines(values, category, 0), values.face, most / size);
+  const whole = estimatedWidth(valueText(values, category, 0), values.face);
+  const { width, height } = estimatedBox(labelLines(values, category, 0), values.face, Math.max(most / size, whole));
   return { width: width * size, height: height * size };
 }
 
-export function sliceLabelSpots(context: ChartContext): Map<number, LabelSpot> {
-  const { plot, circle, slices } = context;
-  const spots = new Map<number, LabelSpot>();
-  const beside: number[] = [];
-  for (const category of labelledSlices(slices)) {
-    const on = spotOnSlice(context, plot, circle, slices, category);
-    if (on) spots.set(cellKey(context, category, 0), { ...on, frame: framedWords(on.frame, plot) });
-    else beside.push(category);
+type BarePie = Omit<PieOnPlot, 'labels'>;
+
+/** Where most of the labels stand beside their slices, the others do, too, if they have room there. */
+function sliceLabels(values: ChartValues, pie: BarePie, categories: readonly number[]): Map<number, LabelSpot> {
+  const { plot, circle, slices } = pie;
+  const onSlices = new Map<number, LabelSpot>();
+  for (const category of categories) {
+    const spot = spotOnSlice(values, plot, circle, slices, category);
+    if (spot) onSlices.set(category, { ...spot, frame: framedWords(spot.frame, plot) });
   }
-  for (const { category, frame } of spotsBesideSlices(context, beside)) {
-    spots.set(cellKey(context, category, 0), { frame: framedWords(frame, plot) });
-  }
-  return spots;
+  const spotsBeside = (others: ReadonlyMap<number, LabelSpot>) => {
+    const beside = categories.filter((category) => !others.has(category));
+    const spots = spotsOfOwnSlices(pie, spotsBesideSlices(values, pie, beside), others);
+    return spots.map(({ category, frame }) => [category, { frame: framedWords(frame, plot) }] as const);
+  };
+  const all = onSlices.size > 0 && onSlices.size * 2 < categories.length ? spotsBeside(new Map()) : [];
+  const labels = all.length === categories.length ? all : [...onSlices, ...spotsBeside(onSlices)];
+  return new Map(labels.map(([category, spot]) => [cellKey(values, category, 0), spot]));
 }
 
 // On the slice
@@ -135,8 +163,8 @@ const MOST_SLIDE = 2;
 const MOST_LEFT_OUT = 8;
 
 /** @param categories from the largest slice: when there isn't room for all of them, the smallest have no label */
-function spotsBesideSlices(context: ChartContext, categories: readonly number[]): readonly SpotBeside[] {
-  const { plot, circle, slices } = context;
+function spotsBesideSlices(values: ChartValues, pie: BarePie, categories: readonly number[]): readonly SpotBeside[] {
+  const { plot, circle, slices } = pie;
   const radius = circle.width / 2 + gapOf(plot);
   let spots: readonly SpotBeside[] = [];
   let leftOut = 0;
@@ -144,18 +172,59 @@ function spotsBesideSlices(context: ChartContext, categories: readonly number[])
     const ideal = slices[category]!.start + slices[category]!.angle / 2;
     const [across, down] = [Math.abs(Math.sin(ideal)), Math.abs(Math.cos(ideal))];
     const room = Math.max(plot.values.size * 4, plot.frame.width / 2 - across * radius);
-    const box = labelBox(context, plot, category, room);
+    const box = labelBox(values, plot, category, room);
     const slide = (MOST_SLIDE * (down * box.width + across * box.height)) / radius;
     const frame = { x: 0, y: 0, ...box };
-    const more = [...spots, movedTo(context, { category, ideal, slide, angle: ideal, frame }, ideal)];
-    const spread = spreadSpots(context, more);
+    const more = [...spots, movedTo(pie, { category, ideal, slide, angle: ideal, frame }, ideal)];
+    const spread = spreadSpots(pie, more);
     if (spread) spots = spread;
     else if ((leftOut += 1) > MOST_LEFT_OUT) break;
   }
   return spots;
 }
 
-function movedTo({ plot, circle }: ChartContext, spot: SpotBeside, angle: number): SpotBeside {
+/**
+ * Without those that would be read as the value of another slice.
+ *
+ * @param others slices that have their labels on them
+ */
+function spotsOfOwnSlices(
+  pie: BarePie,
+  given: readonly SpotBeside[],
+  others: ReadonlyMap<number, LabelSpot>,
+): readonly SpotBeside[] {
+  const seeming = given.filter((spot) => seemsAnothers(pie, spot, given, others));
+  if (seeming.length === 0) return given;
+  const angleOf = ({ category }: SpotBeside) => pie.slices[category]!.angle;
+  const least = seeming.reduce((one, other) => (angleOf(other) < angleOf(one) ? other : one));
+  const rest = given.filter((spot) => spot !== least).map((spot) => movedTo(pie, spot, spot.ideal));
+  return spotsOfOwnSlices(pie, spreadSpots(pie, rest) ?? [], others);
+}
+
+/** Whether a label stands at another slice, and that one's own label doesn't. */
+function seemsAnothers(
+  { slices }: BarePie,
+  { category, angle }: SpotBeside,
+  spots: readonly SpotBeside[],
+  others: ReadonlyMap<number, LabelSpot>,
+): boolean {
+  const own = distanceAside(slices[category]!, angle);
+  if (own === 0) return false;
+  return slices.some((slice, other) => {
+    const away = distanceAside(slice, angle);
+    if (slice.angle <= 0 || away >= own || others.has(other)) return false;
+    const theirs = spots.find((spot) => spot.category === other);
+    return !theirs || distanceAside(slice, theirs.angle) > away;
+  });
+}
+
+/** How far a direction lies beside a slice. */
+function distanceAside({ start, angle }: Slice, direction: number): number {
+  const away = Math.abs(direction - start - angle / 2) % FULL_TURN;
+  return Math.max(0, Math.min(away, FULL_TURN - away) - angle / 2);
+}
+
+function movedTo({ plot, circle }: BarePie, spot: SpotBeside, angle: number): SpotBeside {
   const { width, height } = spot.frame;
   const distance = distanceOutside(angle, circle.width / 2 + gapOf(plot), width / 2, height / 2);
   return { ...spot, angle, frame: frameAround(pointAt(frameCenter(circle), angle, distance), width, height) };
@@ -165,8 +234,8 @@ function movedTo({ plot, circle }: ChartContext, spot: SpotBeside, angle: number
 const [STEP, ROUNDS] = [0.02, 60];
 
 /** The labels in the order of their slices, with none on another; nothing when one would have to go too far. */
-function spreadSpots(context: ChartContext, given: readonly SpotBeside[]): readonly SpotBeside[] | undefined {
-  const air = context.plot.values.size * 0.3;
+function spreadSpots(pie: BarePie, given: readonly SpotBeside[]): readonly SpotBeside[] | undefined {
+  const air = pie.plot.values.size * 0.3;
   const spots = given.toSorted((one, other) => one.category - other.category);
   for (let round = 0; round < ROUNDS; round++) {
     let isSpread = true;
@@ -176,12 +245,12 @@ function spreadSpots(context: ChartContext, given: readonly SpotBeside[]): reado
       const turn = next.angle - spot.angle + (after === 0 ? FULL_TURN : 0);
       if (turn > FULL_TURN / 2 || (turn > 0 && isApart(spot.frame, next.frame, air))) continue;
       isSpread = false;
-      spots[index] = movedTo(context, spot, spot.angle - STEP);
-      spots[after] = movedTo(context, next, next.angle + STEP);
+      spots[index] = movedTo(pie, spot, spot.angle - STEP);
+      spots[after] = movedTo(pie, next, next.angle + STEP);
     }
     if (!isSpread) continue;
     const isRight = ({ ideal, angle, slide, frame }: SpotBeside) =>
-      Math.abs(angle - ideal) <= slide && isInPlot(frame, context.plot);
+      Math.abs(angle - ideal) <= slide && isInPlot(frame, pie.plot);
     return spots.every(isRight) ? spots : undefined;
   }
   return undefined;
