@@ -45,7 +45,7 @@ export interface DocumentServices extends StoreServices {
   readonly measuringPage: Pick<MeasuringPage, 'measure'>;
   readonly stills?: Pick<VideoStills, 'get' | 'read'>;
   readonly posters?: Pick<WebVideoPosters, 'get' | 'read'>;
-  readonly shownPictures?: Pick<ShownPictures, 'get'>;
+  readonly shownPictures?: Pick<ShownPictures, 'get' | 'read'>;
 }
 
 export interface StagingOptions {
@@ -56,6 +56,8 @@ export interface StagingOptions {
    * page holds all their pixels at once.
    */
   readonly across?: number | undefined;
+  /** Telephones load the files: copies also stand for pictures that are only slow to come. */
+  readonly isSent?: boolean | undefined;
   readonly signal?: AbortSignal | undefined;
 }
 
@@ -162,7 +164,7 @@ export interface StagedJoin {
 export async function stagedJoin(
   presentation: JoinedPresentation,
   services: DocumentServices,
-  { addressing: other, across, signal }: StagingOptions = {},
+  { addressing: other, across, isSent = false, signal }: StagingOptions = {},
 ): Promise<StagedJoin> {
   const { joined, textSizes = new MeasuredTextSizes(), shared } = presentation;
   const files = filesOf(presentation);
@@ -179,7 +181,7 @@ export async function stagedJoin(
       poster: posters && (await keptPosters(joined, posters)),
       copy:
         across !== undefined && shownPictures
-          ? await untilAborted(finishedCopies(joined, shownPictures, across), signal)
+          ? await untilAborted(finishedCopies(joined, shownPictures, { across, isSent }), signal)
           : undefined,
     };
     const addressing = other ? other.under(fileKey, known) : outputFileAddressing(fileKey, known);
@@ -242,13 +244,13 @@ async function finishedStills(
 async function finishedCopies(
   { slides, dependencies: { records } }: RenderableJoin,
   shownPictures: Pick<ShownPictures, 'get'>,
-  across: number,
+  { across, isSent }: { readonly across: number; readonly isSent: boolean },
 ): Promise<KnownPictures['copy']> {
   const names = new Map<string, Promise<string | null>>();
   pictureCopies(records, slides, (record, part) => {
     const picture = largePictureOf(record);
     // Others cost an output less than their copies would.
-    if (picture && hasManyPixels(picture.size)) {
+    if (picture && (isSent || hasManyPixels(picture.size))) {
       names.set(picture.fingerprint, shownPictures.get(picture, part, across));
     }
     return null;

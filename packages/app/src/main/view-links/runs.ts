@@ -16,6 +16,7 @@ import type { HiddenWork } from '../capture/hidden-page.ts';
 import type { DocumentHost } from '../documents/document-host.ts';
 import { confirmIncompleteExport } from '../exports/export-questions.ts';
 import { findMediaTools } from '../media-tools/run-tool.ts';
+import { SCREEN } from '../media/shown-pictures.ts';
 import { openPresentation } from '../output/open-presentations.ts';
 import { type DocumentServices, exportDocumentOf } from '../output/staged-document.ts';
 import { pageSignal } from '../requests/page-events.ts';
@@ -193,7 +194,12 @@ export class ViewLinkRuns {
     if (leftOut.length > 0 && !(await confirmIncompleteExport(services.questions, page, leftOut, 'publish'))) {
       return undefined;
     }
-    const document = await exportDocumentOf(presentation, services, { state: 'authored' }, { signal });
+    const document = await exportDocumentOf(
+      presentation,
+      services,
+      { state: 'authored' },
+      { across: SCREEN, isSent: true, signal },
+    );
     try {
       checkWebPublication(document, findMediaTools() !== undefined);
       let isFilming = false;

@@ -21,6 +21,8 @@ export interface PublishedFilesOptions {
   /** Give the pictures of films, and of videos on the web. */
   readonly stills?: Pick<NonNullable<DocumentServices['stills']>, 'read'> | undefined;
   readonly posters?: Pick<NonNullable<DocumentServices['posters']>, 'read'> | undefined;
+  /** Gives the smaller copies of pictures that have far more pixels than a screen. */
+  readonly shownPictures?: Pick<NonNullable<DocumentServices['shownPictures']>, 'read'> | undefined;
 }
 
 export class PublishedFiles {
@@ -66,13 +68,13 @@ export class PublishedFiles {
   }
 
   async #copied(address: string): Promise<string> {
-    const { fileKey, fileRoot, stills, posters } = this.#options;
+    const { fileKey, fileRoot, stills, posters, shownPictures } = this.#options;
     const place = parseSchemeUrl(address, ['vq-file']);
     const file = place?.key === fileKey ? resolve(fileRoot, place.path) : undefined;
     if (file === undefined || !isWithinFolder(fileRoot, file)) throw new Error(`Unknown rendered file: ${address}`);
     const still = STILL.exec(address)?.[1];
     if (still === undefined) return (await this.#placed(basename(file), (path) => copyForStrangers(file, path))).path;
-    const bytes = (await stills?.read(still)) ?? (await posters?.read(still));
+    const bytes = (await stills?.read(still)) ?? (await posters?.read(still)) ?? (await shownPictures?.read(still));
     if (!bytes) throw new Error(`A picture of the presentation is gone: ${address}`);
     return this.add(nameByContent('still.png', bytes.subarray(0, 16)).name, bytes);
   }
@@ -99,4 +101,5 @@ export class PublishedFiles {
 }
 
 const MEDIA = 'published';
-const STILL = /[?&]still=([\da-f]{64})$/;
+/** Of a picture that is kept elsewhere, by its name. */
+const STILL = /[?&](?:still=|v=copy-)([\da-f]{64})$/;

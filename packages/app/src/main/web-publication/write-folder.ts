@@ -46,7 +46,7 @@ import { PublishedFiles } from './published-files.ts';
 import { PublishedNames } from './published-names.ts';
 import { slideStills, stillScene } from './slide-stills.ts';
 
-export interface PublicationOptions extends HiddenWork, Pick<DocumentServices, 'stills' | 'posters'> {
+export interface PublicationOptions extends HiddenWork, Pick<DocumentServices, 'stills' | 'posters' | 'shownPictures'> {
   /** Where the player lies. */
   readonly resourcesFolder: string;
   /** Films of its 3D layers. Slides without theirs stand still. */
@@ -81,8 +81,8 @@ export async function writeWebPublication(
   try {
     const generation = randomBytes(16).toString('hex');
     const { fileKey, fileRoot } = document;
-    const { stills, posters, branding = true } = options;
-    const files = new PublishedFiles({ fileKey, fileRoot, folder, stills, posters });
+    const { stills, posters, shownPictures, branding = true } = options;
+    const files = new PublishedFiles({ fileKey, fileRoot, folder, stills, posters, shownPictures });
     const page = await publicationPage(document, files, options);
     await readPublicationPage(page, new Set(files.files.map(({ path }) => path)));
     const written = Buffer.from(JSON.stringify(page));

@@ -3,11 +3,13 @@ import { readFile } from 'node:fs/promises';
 import { extname, join as joinPath } from 'node:path';
 import { preparedResourceKey, type ResourceKind, type ResourceReference } from '@velmora/core/base/names/resource-keys';
 import { text } from '@velmora/core/interface/text/current-text';
+import { pictureCopies } from '@velmora/core/render/picture-copies';
 import { withoutPosition } from '@velmora/core/media/pictures/hidden-position';
 import type { PictureSize } from '@velmora/core/media/pictures/types';
 import { staticSvg } from '@velmora/core/media/pictures/svg-stills';
 import type { ResourceRecord } from '@velmora/core/render/files';
 import { sha256 } from '@velmora/storage/files/digests';
+import { DRAWN_FORMATS } from '../../../media/redraw-picture.ts';
 import { stagedPath } from '../../../output/file-addresses.ts';
 import type { StagedJoin } from '../../../output/staged-document.ts';
 import type { PackedFile } from '../package/elements.ts';
@@ -34,12 +36,17 @@ const CONVERTED = new Map([
   ['image/avif', 'AVIF'],
 ]);
 
+/** A picture that needs more of its pixels than this, across and down, keeps them all. */
+const MOST_TO_SHRINK = 0.75;
+
 export class MediaReader {
   readonly #records: ReadonlyMap<string, ResourceRecord>;
   readonly #folder: string;
   readonly #drawing: DrawingPage | undefined;
   readonly #made: Pick<MadeMedia, 'copy'>;
   readonly #read = new Map<string, Promise<MediaResource | undefined>>();
+  /** How many pixels the longer sides of large pictures need. */
+  readonly #needs = new Map<string, number>();
 
   constructor(
     { join, fileRoot }: Pick<StagedJoin, 'join' | 'fileRoot'>,
@@ -50,6 +57,13 @@ export class MediaReader {
     this.#folder = fileRoot;
     this.#made = made;
     this.#drawing = drawing;
+    if (!drawing) return;
+    const { width, height } = join.selectedMaster.master.size;
+    const longest = Math.max(width, height) * drawing.scale;
+    pictureCopies(join.dependencies.records, join.slides, ({ key }, part) => {
+      this.#needs.set(key, part * longest);
+      return null;
+    });
   }
 
   /** Nothing for a file that isn't there, or that can't be turned into what PowerPoint shows. */
@@ -70,18 +84,17 @@ export class MediaReader {
     }
     const isPoster = kind === 'poster' && mime !== 'image/png';
     const isConverted = isPoster || CONVERTED.has(mime);
-    if (isConverted || (mime.startsWith('image/') && orientation !== 1)) {
+    const share = size ? (this.#needs.get(record.key) ?? Infinity) / Math.max(size.width, size.height) : 1;
+    const isTooLarge = share < MOST_TO_SHRINK && DRAWN_FORMATS.has(mime);
+    const hasToBeDrawn = isConverted || (mime.startsWith('image/') && orientation !== 1);
+    if (hasToBeDrawn || isTooLarge) {
       const drawnMime = isConverted ? 'image/png' : mime;
-      const bytes = size && (await this.#drawing?.redrawn({ bytes: await readFile(path), mime, drawnMime }, size));
-      if (!bytes) return undefined;
+      const drawn = size && isTooLarge ? { width: size.width * share, height: size.height * share } : size;
+      const bytes = drawn && (await this.#drawing?.redrawn({ bytes: await readFile(path), mime, drawnMime }, drawn));
       const name = CONVERTED.get(mime) ?? mime.replace(/^image\/|\+.*$/g, '').toUpperCase();
-      return {
-        record,
-        path,
-        size,
-        file: packed(bytes, drawnMime),
-        ...(isConverted && mime !== SVG && { warning: text.pptx.bitmapConverted(name) }),
-      };
+      const warning = isConverted && mime !== SVG && { warning: text.pptx.bitmapConverted(name) };
+      if (bytes) return { record, path, size, file: packed(bytes, drawnMime), ...warning };
+      if (hasToBeDrawn) return undefined;
     }
     const extension = ENDINGS.get(mime) ?? (extname(path).slice(1) || 'bin');
     return { record, path, size, file: await this.#made.copy(path, mime, extension) };
