@@ -15,7 +15,7 @@ import { withHiddenLetters } from './scene3d/page/text-overlays/hidden-letters.t
 import { layWordsOverLetters } from './scene3d/page/text-overlays/words-over-letters.ts';
 import { slideReady } from './slide-surface/slide-ready.ts';
 import { hidesWords, objectsHidingWords } from './slide-text/hidden-words.ts';
-import { lettersOfSections, measureSections, unfitWordsOf } from './slide-text/measuring-page.ts';
+import { clashesOfSections, lettersOfSections, measureSections, unfitWordsOf } from './slide-text/measuring-page.ts';
 import type { OverlaidFilm } from './video-encoder/film-over-picture.ts';
 
 const slideStyle = document.head.appendChild(document.createElement('style'));
@@ -45,6 +45,10 @@ const slidesPage: SlidesPage = {
   async checkWords(style, sections) {
     applyStyles(style);
     return withHiddenLetters(root, await unfitWordsOf(root, sections));
+  },
+  async wordClashes(style, sections) {
+    applyStyles(style);
+    return clashesOfSections(root, sections);
   },
   async letters(style, sections) {
     applyStyles(style);

@@ -78,6 +78,7 @@ export function slidesPageOf(page: HiddenPage, signal?: AbortSignal): SlidesPage
   return {
     measure: (style, slides) => call('measure', [style, slides]) as ReturnType<SlidesPage['measure']>,
     checkWords: (style, slides) => call('checkWords', [style, slides]) as ReturnType<SlidesPage['checkWords']>,
+    wordClashes: (style, slides) => call('wordClashes', [style, slides]) as ReturnType<SlidesPage['wordClashes']>,
     letters: (style, slides) => call('letters', [style, slides]) as ReturnType<SlidesPage['letters']>,
     load: (style, body) => call('load', [style, body]) as Promise<void>,
     stand: (index, scale) => call('stand', [index, scale]) as Promise<readonly LostPicture[]>,

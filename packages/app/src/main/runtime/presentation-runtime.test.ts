@@ -283,7 +283,7 @@ test('an edit is shown while the rest of a large presentation is still being dra
     (_style: string, _slides: unknown, signal?: AbortSignal) =>
       new Promise<never>((_, reject) => signal!.addEventListener('abort', () => reject(signal!.reason))),
   );
-  runtime = await open({}, { measure });
+  runtime = await open({}, { measure, wordClashes: measure });
   await vi.waitFor(() => expect(measure).toHaveBeenCalled(), 20_000);
 
   await runtime.mutate({ operation: moved('rectangle', 321) });

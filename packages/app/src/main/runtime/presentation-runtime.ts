@@ -4,6 +4,7 @@
  * drawn.
  */
 import { randomUUID } from 'node:crypto';
+import { setTimeout } from 'node:timers/promises';
 import type { DocumentSnapshot, Projection, RuntimeSnapshot } from '../../shared/contracts/runtime-snapshot.ts';
 import type { HeldWords, TextMeasure } from '../../shared/contracts/runtime.ts';
 import type { Promotion } from '../../shared/contracts/theme-editing.ts';
@@ -30,8 +31,15 @@ import { sharedHistory } from '../themes/editing/undo-routing.ts';
 import { PresentationVersions } from '../versions/presentation-versions.ts';
 import type { BuildInput } from './build/build-host.ts';
 import { DRAWING } from './build/pipeline.ts';
+import { clashesSince } from './clashing-words.ts';
 import type { EditedDocument } from './edited-document.ts';
-import { EditingSession, type EditOutcome, type EditRequest, type SessionHooks } from './editing-session/session.ts';
+import {
+  EditingSession,
+  type EditOutcome,
+  type EditRequest,
+  type SessionHooks,
+  type WordsLook,
+} from './editing-session/session.ts';
 import type { KeptReason, KeptVersion } from '../documents/kept-words.ts';
 import { RuntimeNotices } from './notices.ts';
 import { Stage, type StageHost } from './stage.ts';
@@ -49,7 +57,7 @@ export interface SessionNames {
 export interface RuntimeOptions extends Pick<SessionHooks, 'seal' | 'updated' | 'replaced'> {
   readonly names?: SessionNames;
   readonly document?: OpenOptions;
-  readonly measuring?: Pick<MeasuringPage, 'measure'> | undefined;
+  readonly measuring?: Pick<MeasuringPage, 'measure' | 'wordClashes'> | undefined;
   readonly letterModels?: LetterModels | undefined;
   readonly stills?: Pick<VideoStills, 'peek'> | undefined;
   readonly posters?: Pick<WebVideoPosters, 'peek'> | undefined;
@@ -70,6 +78,9 @@ function tellOfWords(notices: RuntimeNotices, { id, number }: KeptVersion, reaso
   const sentence = { changed: wordsKept, unsaved: wordsFound, others: wordsChangedByOthers }[reason];
   notices.tellOfVersion(sentence(number), id);
 }
+
+/** How long whoever lays slides anew waits to hear of words that clash. Of many slides he hears later, in milliseconds. */
+const PATIENCE = 1000;
 
 export class PresentationRuntime {
   readonly session: EditingSession;
@@ -117,6 +128,7 @@ export class PresentationRuntime {
         stepped: () => {
           if (relay.runtime) relay.runtime.#theme.discardRedo();
         },
+        layingAnew: () => (relay.runtime ? relay.runtime.#watchWords() : undefined),
         textSizes: () => (relay.runtime ? relay.runtime.#slides.pipeline.textSizes : new Map()),
       });
       relay.runtime = new PresentationRuntime(session, notices, { ...options, names });
@@ -211,6 +223,21 @@ export class PresentationRuntime {
       letterModels,
       tell: (sentence) => this.notices.tell(sentence),
       bundledFontsRoot,
+    };
+  }
+
+  /** Tells on which slides words lie on others after a change. */
+  #watchWords(): WordsLook | undefined {
+    const { measuring: page, report } = this.#options;
+    if (!page) return undefined;
+    const { pipeline } = this.#slides;
+    const look = clashesSince({ page, pipeline, addressing: editorFileAddressing(this.fileKey), signal: this.closed });
+    return async (stands) => {
+      const told = look().then(
+        (slides) => slides.length > 0 && stands() && this.notices.tell(text.presentationRuntime.wordsClash(slides)),
+        (error: unknown) => this.closed.aborted || report(error),
+      );
+      await Promise.race([told, setTimeout(PATIENCE, undefined, { ref: false })]);
     };
   }
 

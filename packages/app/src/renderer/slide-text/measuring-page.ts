@@ -1,11 +1,12 @@
 /** Measures slides that nobody sees. */
 import type { TextNeeds } from '@velmora/core/scene/resolution-types';
-import type { MeasuredSection, SlideLetterRuns, UnfitWords } from '../../shared/contracts/slides-page.ts';
+import type { MeasuredSection, SlideLetterRuns, UnfitWords, WordClash } from '../../shared/contracts/slides-page.ts';
 import { fontsLoaded } from '../slide-surface/fonts.ts';
 import { overflowingTexts } from './overflow.ts';
 import { placedLetters } from './placed-letters.ts';
 import { measureTextObjects } from './text-sizes.ts';
 import { objectWordRects } from './word-boxes.ts';
+import { wordClashes } from './word-clashes.ts';
 
 export async function measureSections(
   root: HTMLElement,
@@ -35,6 +36,14 @@ export async function unfitWordsOf(
 ): Promise<readonly (readonly UnfitWords[])[]> {
   await layOut(root, sections);
   return Array.from(root.children, (slide) => unfitWords(slide as HTMLElement));
+}
+
+export async function clashesOfSections(
+  root: HTMLElement,
+  sections: readonly string[],
+): Promise<readonly (readonly WordClash[])[]> {
+  await layOut(root, sections);
+  return Array.from(root.children, (slide) => wordClashes(slide as HTMLElement));
 }
 
 function unfitWords(slide: HTMLElement): readonly UnfitWords[] {

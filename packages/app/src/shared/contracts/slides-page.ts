@@ -14,6 +14,8 @@ export interface SlidesPage {
   measure(style: string, slides: readonly MeasuredSection[]): Promise<readonly TextNeeds[]>;
   /** Answers which words don't fit, slide by slide. */
   checkWords(style: string, slides: readonly string[]): Promise<readonly (readonly UnfitWords[])[]>;
+  /** Answers which words can't be read well for what lies beside them, slide by slide. */
+  wordClashes(style: string, slides: readonly string[]): Promise<readonly (readonly WordClash[])[]>;
   /** Answers where the letters of these texts stand, slide by slide. */
   letters(style: string, slides: readonly MeasuredSection[]): Promise<readonly SlideLetterRuns[]>;
   /** Puts the sections into the page, unseen. */
@@ -61,6 +63,9 @@ export interface UnfitWords {
   readonly over: readonly string[];
   readonly hidden?: 'slide' | 'path' | 'cell' | 'column';
 }
+
+/** The ids of two objects that are in each other's way, or of one whose words run off the slide. */
+export type WordClash = readonly [id: string, other?: string];
 
 export interface PaintedPart {
   /** A PNG, too. */

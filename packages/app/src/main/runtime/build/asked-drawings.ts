@@ -50,6 +50,13 @@ export class AskedDrawings {
     return wanted.some(({ file }) => letterModels.has(file));
   }
 
+  /** The slides in the size of their words. Nothing when they can't be drawn. */
+  async slidesNow(given: AbortSignal): Promise<RenderableJoin | undefined> {
+    const signal = AbortSignal.any([given, this.#parts.closed]);
+    const join = await this.#joined((input) => input, signal);
+    return join.status === 'refused' ? undefined : this.#measured(join, signal);
+  }
+
   /**
    * Draws pages of a theme, with the fields of the presentation. Nothing when there is no theme.
    *

@@ -106,6 +106,11 @@ export class BuildPipeline {
     };
   }
 
+  /** The slides as they were drawn last, in the size of their words. */
+  get drawn(): RenderableJoin | undefined {
+    return this.#sized;
+  }
+
   request(): void {
     this.#runner.request();
     this.#giveWay?.();

@@ -7,7 +7,7 @@ import {
   type PresentationIdEffects,
   type SkippedItem,
 } from '@velmora/core/edits/operation-results';
-import type { OperationRecord } from '@velmora/core/edits/operations';
+import { batchMembers, type OperationRecord } from '@velmora/core/edits/operations';
 import type { CompositeSelection } from '@velmora/core/edits/selection';
 import { text } from '@velmora/core/interface/text/current-text';
 import { AuthorError } from '@velmora/core/messages/author-message';
@@ -69,9 +69,14 @@ export interface SessionHooks extends WindowCopyListeners {
   readonly stepped?: () => void;
   /** What was measured of texts and tables when the slides were drawn last. */
   readonly textSizes?: () => NonNullable<OperationContext['textSizes']>;
+  /** Slides may be laid out anew. What it gives is called, and waited for, once they were. */
+  readonly layingAnew?: () => WordsLook | undefined;
   /** Failures that nobody waits for. */
   readonly report: (error: unknown) => void;
 }
+
+/** @param stands whether the change wasn't undone since */
+export type WordsLook = (stands: () => boolean) => Promise<void>;
 
 export interface SealedInput {
   readonly document: number;
@@ -94,6 +99,10 @@ export type EditOutcome =
     }
   | { readonly status: 'no-change'; readonly skipped: readonly SkippedItem[] }
   | { readonly status: 'stale' };
+
+/** Whether slides get another theme, size or layout. */
+const laysAnew = (operation: OperationRecord): boolean =>
+  batchMembers(operation).some(({ type }) => ['setTheme', 'rescaleSlides', 'setSlideLayout'].includes(type));
 
 export class EditingSession {
   readonly id: string;
@@ -249,6 +258,17 @@ export class EditingSession {
   // Operations
 
   async mutate(request: EditRequest): Promise<EditOutcome> {
+    const look = laysAnew(request.operation) ? this.#hooks.layingAnew?.() : undefined;
+    const outcome = await this.#mutate(request);
+    if (outcome.status === 'applied') await look?.(() => this.#stands(outcome.step));
+    return outcome;
+  }
+
+  #stands(step: string | undefined): boolean {
+    return this.steps('undo').some(({ id }) => id === step);
+  }
+
+  async #mutate(request: EditRequest): Promise<EditOutcome> {
     const landing = await this.#theme.landingOf(request.operation);
     if (landing) this.assertThemeFree();
     return bringingFiles(this.host, async (bring) => {
@@ -390,13 +410,17 @@ export class EditingSession {
   }
 
   /** The same, for files of themes. */
-  changeThemeFiles(work: () => Promise<FileEdit | undefined>): Promise<string | undefined> {
+  async changeThemeFiles(work: () => Promise<FileEdit | undefined>): Promise<string | undefined> {
     this.assertThemeFree();
-    return this.changeFiles(async () => {
+    const look = this.#hooks.layingAnew?.();
+    let edit: FileEdit | undefined;
+    const step = await this.changeFiles(async () => {
       this.assertThemeFree(); // somebody may have come in meanwhile
-      const edit = await work();
+      edit = await work();
       return edit && { ...edit, isThemeEdit: true };
     });
+    if (edit?.operation && laysAnew(edit.operation)) await look?.(() => this.#stands(step));
+    return step;
   }
 
   /** While others have the presentation open, nobody can change what all slides stand on. */

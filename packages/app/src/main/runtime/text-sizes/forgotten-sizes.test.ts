@@ -22,6 +22,7 @@ async function openedGallery(measure: (ids: readonly string[]) => unknown) {
         const sizeOf = (id: string) => [id, TEXTS.includes(id) ? { width: 100, height: 50 } : [50, 50, 50]] as const;
         return slides.map(({ objectIds }) => Object.fromEntries(objectIds.map(sizeOf)) as Measured);
       },
+      wordClashes: async (_, slides) => slides.map(() => []),
     },
     report: (error) => expect.fail(String(error)),
   });

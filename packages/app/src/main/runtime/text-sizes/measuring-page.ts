@@ -10,6 +10,7 @@ import {
   SLIDES_PAGE_FILE,
   type SlidesPage,
   type UnfitWords,
+  type WordClash,
 } from '../../../shared/contracts/slides-page.ts';
 import { slidesPageOf } from '../../capture/hidden-page.ts';
 
@@ -44,6 +45,15 @@ export class MeasuringPage {
     signal?: AbortSignal,
   ): Promise<readonly (readonly UnfitWords[])[]> {
     return this.#inTurn((page) => page.checkWords(style, slides), signal);
+  }
+
+  /** The words of each slide that can't be read well for what lies beside them. */
+  wordClashes(
+    style: string,
+    slides: readonly string[],
+    signal?: AbortSignal,
+  ): Promise<readonly (readonly WordClash[])[]> {
+    return this.#inTurn((page) => page.wordClashes(style, slides), signal);
   }
 
   #inTurn<Result>(ask: (page: SlidesPage) => Promise<Result>, signal: AbortSignal | undefined): Promise<Result> {

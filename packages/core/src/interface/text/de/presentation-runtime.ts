@@ -1,6 +1,6 @@
 /** The open presentation: edits that can’t be made, presenting, and questions before a change of all slides. */
 import type { Section } from '../english.ts';
-import { letterWords, sizeWords, quotedList, groupedNumber } from './phrases.ts';
+import { letterWords, sizeWords, quotedList, groupedNumber, slideNumberWords } from './phrases.ts';
 import { platformVerbs } from './platform-words.ts';
 
 const FIT_AND_FILL =
@@ -31,6 +31,8 @@ export const presentationRuntimeText: Section<'presentationRuntime'> = (words) =
         `Was du zuletzt geschrieben hast, konnte nicht ${verbs.saved} werden. In Version ${version} steht es.`,
       activeEditRefused: `Deine aktuelle Eingabe konnte nicht abgeschlossen werden. Berichtige sie oder drücke ${words.keyCaps.escape} und versuche es erneut.`,
       slideArriving: `Eine Datei für eine Folie, die andere hinzugefügt haben, ist noch unterwegs. Die Folie erscheint, sobald die Datei da ist. Alles andere wird ${verbs.saved}.`,
+      wordsClash: (slides) =>
+        `Auf ${slideNumberWords(slides)} liegt Text jetzt auf anderem Text oder einer Linie, oder er ragt über den Rand hinaus.`,
       filesArriving: 'Es kommen noch Dateien zur Präsentation hinzu. Warte, bis sie da sind, und versuche es erneut.',
       windowUnresponsive: 'Das Fenster der Präsentation reagiert nicht mehr',
       changed: 'Die Änderung war nicht möglich, weil sich die Präsentation vorher geändert hat. Versuche es erneut.',

@@ -1,6 +1,6 @@
 /** The open presentation: edits that can’t be made, presenting, and questions before a change of all slides. */
 import type { PlatformWords } from '../platform-words.ts';
-import { quotedList, counted, letterWords, sizeWords, type Size } from './phrases.ts';
+import { quotedList, counted, letterWords, sizeWords, type Size, slideNumberWords } from './phrases.ts';
 
 export function presentationRuntimeText(words: PlatformWords) {
   return {
@@ -23,6 +23,8 @@ export function presentationRuntimeText(words: PlatformWords) {
       activeEditRefused: `Your current edit couldn’t be finished. Correct it or press ${words.keyCaps.escape}, then try again.`,
       slideArriving:
         'A file for a slide that others added is still on its way. The slide appears once the file is here. Everything else is saved.',
+      wordsClash: (slides: readonly number[]) =>
+        `On ${slideNumberWords(slides)}, text now covers other text, is crossed by a line or runs off the slide.`,
       filesArriving: 'Files are still being added to the presentation. Wait until they’re there, then try again.',
       windowUnresponsive: 'The presentation window stopped responding',
       changed: 'Couldn’t make the change because the presentation changed first. Try again.',

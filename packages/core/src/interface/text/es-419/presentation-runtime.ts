@@ -1,6 +1,6 @@
 /** The open presentation: edits that can’t be made, presenting, and questions before a change of all slides. */
 import type { Section } from '../english.ts';
-import { letterWords, sizeWords, quotedList, pluralWord, counted, groupedNumber } from './phrases.ts';
+import { letterWords, sizeWords, quotedList, pluralWord, counted, groupedNumber, slideNumberWords } from './phrases.ts';
 
 export const presentationRuntimeText: Section<'presentationRuntime'> = (words) => ({
   presentationRuntime: {
@@ -23,6 +23,8 @@ export const presentationRuntimeText: Section<'presentationRuntime'> = (words) =
     activeEditRefused: `No se pudo terminar el cambio que estás haciendo. Corrígelo o presiona ${words.keyCaps.escape} y vuelve a intentarlo.`,
     slideArriving:
       'Todavía está en camino un archivo de una diapositiva que agregaron otras personas. La diapositiva aparecerá cuando llegue. Todo lo demás se guarda.',
+    wordsClash: (slides) =>
+      `En ${slideNumberWords(slides)}, ahora hay texto que tapa otro texto, que queda cruzado por una línea o que se sale del borde.`,
     filesArriving: 'Todavía se están agregando archivos a la presentación. Espera a que estén y vuelve a intentarlo.',
     windowUnresponsive: 'La ventana de la presentación dejó de responder',
     changed: 'No se pudo hacer el cambio porque la presentación cambió antes. Vuelve a intentarlo.',

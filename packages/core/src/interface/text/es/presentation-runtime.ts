@@ -1,6 +1,15 @@
 /** The open presentation: edits that can’t be made, presenting, and questions before a change of all slides. */
 import type { Section } from '../english.ts';
-import { letterWords, slideNumber, sizeWords, quotedList, pluralWord, counted, groupedNumber } from './phrases.ts';
+import {
+  letterWords,
+  slideNumber,
+  sizeWords,
+  quotedList,
+  pluralWord,
+  counted,
+  groupedNumber,
+  slideNumberWords,
+} from './phrases.ts';
 
 export const presentationRuntimeText: Section<'presentationRuntime'> = (words) => ({
   presentationRuntime: {
@@ -24,6 +33,8 @@ export const presentationRuntimeText: Section<'presentationRuntime'> = (words) =
     activeEditRefused: `No se ha podido terminar el cambio que estás haciendo. Corrígelo o pulsa ${words.keyCaps.escape} e inténtalo de nuevo.`,
     slideArriving:
       'Todavía está en camino un archivo de una diapositiva que han añadido otras personas. La diapositiva aparecerá cuando llegue. Todo lo demás se guarda.',
+    wordsClash: (slides) =>
+      `En ${slideNumberWords(slides)}, ahora hay texto que tapa otro texto, que queda cruzado por una línea o que se sale del borde.`,
     filesArriving: 'Todavía se están añadiendo archivos a la presentación. Espera a que estén e inténtalo de nuevo.',
     windowUnresponsive: 'La ventana de la presentación ha dejado de responder',
     changed: 'No se ha podido hacer el cambio porque la presentación ha cambiado antes. Inténtalo de nuevo.',

@@ -1,6 +1,6 @@
 /** The open presentation: edits that can’t be made, presenting, and questions before a change of all slides. */
 import type { Section } from '../english.ts';
-import { letterWords, sizeWords, quotedList, counted, groupedNumber } from './phrases.ts';
+import { letterWords, sizeWords, quotedList, counted, groupedNumber, slideNumberWords } from './phrases.ts';
 
 export const presentationRuntimeText: Section<'presentationRuntime'> = (words) => ({
   presentationRuntime: {
@@ -25,6 +25,8 @@ export const presentationRuntimeText: Section<'presentationRuntime'> = (words) =
     activeEditRefused: `Votre modification en cours n’a pas pu se terminer. Corrigez-la ou appuyez sur ${words.keyCaps.escape}, puis réessayez.`,
     slideArriving:
       'Un fichier d’une diapositive ajoutée par d’autres personnes est encore en chemin. La diapositive apparaîtra dès son arrivée. Tout le reste est enregistré.',
+    wordsClash: (slides) =>
+      `Sur ${slideNumberWords(slides)}, du texte en recouvre maintenant un autre, est barré par une ligne ou dépasse du bord.`,
     filesArriving:
       'Des fichiers sont encore en cours d’ajout à la présentation. Attendez qu’ils soient là, puis réessayez.',
     windowUnresponsive: 'La fenêtre de la présentation ne répond plus',

@@ -493,6 +493,7 @@ export const SAMPLE_VALUES: Readonly<Record<string, readonly (readonly unknown[]
   'presentationRuntime.versionUnreadable': [[0, 1, 2, 1234]],
   'presentationRuntime.wordsApart': [[0, 1, 2, 1234]],
   'presentationRuntime.wordsChangedByOthers': [[0, 1, 2, 1234]],
+  'presentationRuntime.wordsClash': [[[3], [3, 4]]],
   'presentationRuntime.wordsFound': [[0, 1, 2, 1234]],
   'presentationRuntime.wordsKept': [[0, 1, 2, 1234]],
   'presentationRuntime.wordsLost.kept': [[0, 1, 2, 1234]],

@@ -1,6 +1,6 @@
 /** The open presentation: edits that can’t be made, presenting, and questions before a change of all slides. */
 import type { Section } from '../english.ts';
-import { letterWords, sizeWords, quotedList, groupedNumber } from './phrases.ts';
+import { letterWords, sizeWords, quotedList, groupedNumber, slideNumberWords } from './phrases.ts';
 import { platformVerbs } from './platform-words.ts';
 
 export const presentationRuntimeText: Section<'presentationRuntime'> = (words) => {
@@ -26,6 +26,8 @@ export const presentationRuntimeText: Section<'presentationRuntime'> = (words) =
       activeEditRefused: `現在の編集を終えられませんでした。修正するか${words.keyCaps.escape}を押してから、もう一度お試しください。`,
       slideArriving:
         'ほかの人が追加したスライドのファイルがまだ届いていません。届くとスライドが表示されます。それ以外の内容は保存されます。',
+      wordsClash: (slides) =>
+        `${slideNumberWords(slides)}で、テキストがほかのテキストや線に重なったか、スライドの端からはみ出しました。`,
       filesArriving: 'プレゼンテーションにファイルを追加しています。終わるまで待ってから、もう一度お試しください。',
       windowUnresponsive: `プレゼンテーションの${words.standard.window}が応答しなくなりました`,
       changed: 'プレゼンテーションが先に変更されたため、変更できませんでした。もう一度お試しください。',

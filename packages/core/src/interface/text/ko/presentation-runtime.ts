@@ -1,6 +1,6 @@
 /** The open presentation: edits that can’t be made, presenting, and questions before a change of all slides. */
 import type { Section } from '../english.ts';
-import { letterWords, sizeWords, quotedList, counted } from './phrases.ts';
+import { letterWords, sizeWords, quotedList, counted, slideNumberWords } from './phrases.ts';
 import { platformVerbs } from './platform-words.ts';
 
 const FIT_OR_FILL =
@@ -29,6 +29,8 @@ export const presentationRuntimeText: Section<'presentationRuntime'> = (words) =
       activeEditRefused: `현재 편집을 마칠 수 없습니다. 수정하거나 ${words.keyCaps.escape} 키를 누른 다음 다시 시도하십시오.`,
       slideArriving:
         '다른 사람이 추가한 슬라이드의 파일이 아직 도착하지 않았습니다. 파일이 도착하면 슬라이드가 나타납니다. 나머지는 모두 저장됩니다.',
+      wordsClash: (slides) =>
+        `${slideNumberWords(slides)}에서 텍스트가 다른 텍스트나 선과 겹치거나 슬라이드 밖으로 벗어났습니다.`,
       filesArriving: '아직 프레젠테이션에 파일을 추가하고 있습니다. 추가가 끝날 때까지 기다린 다음 다시 시도하십시오.',
       windowUnresponsive: `프레젠테이션 ${verbs.windowIs} 응답하지 않습니다`,
       changed: '프레젠테이션이 먼저 변경되어 변경 사항을 적용할 수 없습니다. 다시 시도하십시오.',

@@ -1,7 +1,7 @@
 /** The open presentation: edits that can’t be made, presenting, and questions before a change of all slides. */
 import type { Section } from '../english.ts';
 import { platformVerbs } from './platform-words.ts';
-import { counted, quotedList, sizeWords, letterWords } from './phrases.ts';
+import { counted, quotedList, sizeWords, letterWords, slideNumberWords } from './phrases.ts';
 
 export const presentationRuntimeText: Section<'presentationRuntime'> = (words) => {
   const verbs = platformVerbs(words.mac);
@@ -31,6 +31,8 @@ export const presentationRuntimeText: Section<'presentationRuntime'> = (words) =
       activeEditRefused: `Não foi possível concluir a sua edição atual. Corrija-a ou pressione ${words.keyCaps.escape} e tente novamente.`,
       slideArriving:
         'Um arquivo de um slide que outras pessoas adicionaram ainda está a caminho. O slide aparece quando o arquivo chegar. Todo o resto é salvo.',
+      wordsClash: (slides) =>
+        `Agora, ${slideNumberWords(slides)}, há texto que cobre outro texto, é cortado por uma linha ou ultrapassa a borda.`,
       filesArriving:
         'Ainda estão sendo adicionados arquivos à apresentação. Espere até que todos estejam lá e tente novamente.',
       windowUnresponsive: 'A janela da apresentação parou de responder',

@@ -1,6 +1,6 @@
 /** The open presentation: edits that can’t be made, presenting, and questions before a change of all slides. */
 import type { Section } from '../english.ts';
-import { groupedNumber, quotedList, sizeWords, letterWords } from './phrases.ts';
+import { groupedNumber, quotedList, sizeWords, letterWords, slideNumberWords } from './phrases.ts';
 import { platformVerbs } from './platform-words.ts';
 
 export const presentationRuntimeText: Section<'presentationRuntime'> = (words) => {
@@ -22,6 +22,7 @@ export const presentationRuntimeText: Section<'presentationRuntime'> = (words) =
       wordsFound: (version) => `你最后写的内容无法保存。它在版本 ${version} 中。`,
       activeEditRefused: `无法完成你当前的编辑。请更正它或按 ${words.keyCaps.escape}，然后重试。`,
       slideArriving: '其他人添加的一张幻灯片还有文件未送达。文件送达后，该幻灯片就会显示。其他内容都会保存。',
+      wordsClash: (slides) => `${slideNumberWords(slides)} 上现在有文本与其他文本或线条重叠，或超出了幻灯片边缘。`,
       filesArriving: '仍有文件正在添加到演示文稿。请等待添加完毕，然后重试。',
       windowUnresponsive: '演示文稿窗口停止响应',
       changed: '无法进行更改，因为演示文稿先发生了变化。请重试。',
