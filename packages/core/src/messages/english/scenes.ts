@@ -254,7 +254,7 @@ export const sceneMessages = {
     return `${SHOW_STOP_SENTENCE} ${englishList(ids)} ${action}. Clear the “Loop start” of each step whose loop moves ${englishChoice(ids)}.`;
   },
   'scene.camera-spring-unsettled': () =>
-    `${SHOW_STOP_SENTENCE} The camera’s spring is too slow to settle. Shorten the spring’s “Response” in Base.`,
+    `${SHOW_STOP_SENTENCE} The camera’s spring is too slow to settle. Shorten the spring’s “Response”.`,
   'layout.slide-gone': () => 'The slide is no longer in the presentation.',
   'layout.own-background': () =>
     'A slide with its own background can’t become a layout. A layout uses the theme’s background.',

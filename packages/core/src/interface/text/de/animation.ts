@@ -23,7 +23,8 @@ export const animationText: Section<'animation' | 'effects' | 'transitions' | 'e
             ? 'Einen Keyframe am Abspielkopf hinzufügen.'
             : 'Ab einem Keyframe am Abspielkopf animieren.';
         },
-        constant: (property) => `„${property}“ in der Basis bearbeiten. Der Wert bleibt auf der ganzen Folie gleich.`,
+        constant: (property) =>
+          `Klicke auf „Animieren beenden“, um „${property}“ zu bearbeiten. Der Wert bleibt auf der ganzen Folie gleich.`,
         effect: (property, step) =>
           `Kein Keyframe für „${property}“ möglich, weil ${quote(step)} das Objekt in diesem Schritt animiert`,
         entrance: (property, effect, step) =>
@@ -43,12 +44,15 @@ export const animationText: Section<'animation' | 'effects' | 'transitions' | 'e
       refusals: {
         slideChanged: 'Die Änderung war nicht möglich, weil sich die Präsentation oder die Folie vorher geändert hat.',
         objectUnavailable: 'Das Objekt fehlt, ist ausgeblendet oder geschützt.',
-        audioPosition: 'Bearbeite die Position von Audio in der Basis. Die Lautstärke lässt sich animieren.',
+        audioPosition:
+          'Klicke auf „Animieren beenden“, um die Position von Audio zu bearbeiten. Die Lautstärke lässt sich animieren.',
         groupGeometry: 'Die Gruppe enthält nichts Sichtbares zum Animieren.',
         groupResize:
-          'Ändere die Größe einer Gruppe proportional, um sie zu skalieren, oder bearbeite ihre Größe in der Basis.',
-        connectorAttachments: 'Bearbeite in der Basis, woran Verbindungslinien geheftet sind.',
-        notAnimated: (label) => `Bearbeite „${label}“ in der Basis. Diese Eigenschaft lässt sich nicht animieren.`,
+          'Ändere die Größe einer Gruppe proportional, um sie zu skalieren, oder klicke auf „Animieren beenden“, um ihre Größe zu bearbeiten.',
+        connectorAttachments:
+          'Klicke auf „Animieren beenden“, um zu bearbeiten, woran Verbindungslinien geheftet sind.',
+        notAnimated: (label) =>
+          `Klicke auf „Animieren beenden“, um „${label}“ zu bearbeiten. Diese Eigenschaft lässt sich nicht animieren.`,
         keyedBefore: (property, step) =>
           step === null
             ? `Diese Änderung wäre hier nicht zu sehen, weil „${property}“ einen Anfangswert hat. Wähle „Vor dem ersten Schritt“ aus, um ihn zu ändern.`
@@ -73,7 +77,7 @@ export const animationText: Section<'animation' | 'effects' | 'transitions' | 'e
           `${quote(effect)} animiert ${quote(object)} in diesem Schritt. Um ${quote(object)} mit Keyframes zu animieren, wähle das Objekt aus und dann „In Keyframes konvertieren“ im Tab „Animation“.`,
         enteredLater: (effect, object, step) =>
           `${quote(object)} kommt erst später mit dem Effekt ${quote(effect)} in ${quote(step)} herein. Um das zu ändern, wähle diesen Schritt und ${quote(object)} aus und dann „In Keyframes konvertieren“ im Tab „Animation“.`,
-        removeInBase: (what) => `Entferne „${what}“ in der Basis.`,
+        removeInBase: (what) => `Klicke auf „Animieren beenden“, um „${what}“ zu entfernen.`,
         selectionMissing: 'Die Auswahl fehlt, ist ausgeblendet oder geschützt.',
         selectionUnavailable: 'Die Auswahl ist ausgeblendet oder geschützt.',
         selectedStepRemoved: 'Der ausgewählte Schritt wurde entfernt.',

@@ -49,9 +49,9 @@ export const stepsText: Section<'steps'> = () => ({
       startNote: 'Änderungen an der Folie setzen die Anfangswerte der Objekte.',
       doneAnimating: {
         title: 'Animieren beenden',
-        info: 'Zur Basis zurückkehren. Änderungen dort werden nicht animiert.',
+        info: 'Zur ganzen Folie zurückkehren. Änderungen dort werden nicht animiert.',
       },
-      done: { title: 'Fertig', info: 'Zur Basis zurückkehren.' },
+      done: { title: 'Fertig', info: 'Zur ganzen Folie zurückkehren.' },
     },
     summary: {
       pause: 'Pause',

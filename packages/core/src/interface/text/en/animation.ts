@@ -20,7 +20,7 @@ export function animationText() {
             : 'Animate it from a keyframe at the playhead.';
         },
         constant: (property: string) =>
-          `Edit ${labelInSentence(property)} in Base. It stays the same on the whole slide.`,
+          `To edit ${labelInSentence(property)}, click “Done animating”. It stays the same on the whole slide.`,
         effect: (property: string, step: string) =>
           `Can’t add ${labelInSentence(property)} keyframe because ${quote(step)} animates the object in this step`,
         entrance: (property: string, effect: string, step: string) =>
@@ -42,11 +42,12 @@ export function animationText() {
       refusals: {
         slideChanged: 'Couldn’t make the change because the presentation or slide changed first.',
         objectUnavailable: 'The object is missing, hidden, or locked.',
-        audioPosition: 'Edit audio position in Base. Audio volume can be animated.',
+        audioPosition: 'To edit audio position, click “Done animating”. Audio volume can be animated.',
         groupGeometry: 'The group has nothing visible to animate.',
-        groupResize: 'Resize a group in proportion to scale it, or edit its size in Base.',
-        connectorAttachments: 'Edit connector attachments in Base.',
-        notAnimated: (label: string) => `Edit ${labelInSentence(label)} in Base. This property doesn’t animate.`,
+        groupResize: 'Resize a group in proportion to scale it, or click “Done animating” to edit its size.',
+        connectorAttachments: 'To edit connector attachments, click “Done animating”.',
+        notAnimated: (label: string) =>
+          `To edit ${labelInSentence(label)}, click “Done animating”. This property doesn’t animate.`,
         keyedBefore: (property: string, step: string | null) =>
           step === null
             ? `This change wouldn’t show here because ${labelInSentence(property)} has an initial value. Select “Before the first step” to change it.`
@@ -71,7 +72,7 @@ export function animationText() {
           `${quote(effect)} animates ${quote(object)} in this step. To animate ${quote(object)} with keyframes, select it, then choose “Convert to keyframes” on the Animate tab.`,
         enteredLater: (effect: string, object: string, step: string) =>
           `${quote(object)} enters later with the ${quote(effect)} effect in ${quote(step)}. To change how it enters, select that step and ${quote(object)}, then choose “Convert to keyframes” on the Animate tab.`,
-        removeInBase: (what: string) => `Remove ${labelInSentence(what)} in Base.`,
+        removeInBase: (what: string) => `To remove ${labelInSentence(what)}, click “Done animating”.`,
         selectionMissing: 'The selection is missing, hidden, or locked.',
         selectionUnavailable: 'The selection is hidden or locked.',
         selectedStepRemoved: 'The selected step was removed.',

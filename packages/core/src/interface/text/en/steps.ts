@@ -40,8 +40,11 @@ export function stepsText() {
         animatingStart: 'Animating before the first step',
         note: 'Changes you make on the slide play in this step.',
         startNote: 'Changes you make on the slide set each object’s initial values.',
-        doneAnimating: { title: 'Done animating', info: 'Go back to Base. Changes you make there don’t animate.' },
-        done: { title: 'Done', info: 'Go back to Base.' },
+        doneAnimating: {
+          title: 'Done animating',
+          info: 'Go back to the whole slide. Changes you make there don’t animate.',
+        },
+        done: { title: 'Done', info: 'Go back to the whole slide.' },
       },
       summary: {
         pause: 'Pause',

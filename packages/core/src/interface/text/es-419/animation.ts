@@ -24,7 +24,8 @@ export const animationText: Section<'animation' | 'effects' | 'transitions' | 'e
           ? 'Agregar un fotograma clave en el cabezal de reproducción.'
           : 'Animarlo desde un fotograma clave en el cabezal de reproducción.';
       },
-      constant: (property) => `Edita ${quote(property)} en Base. No cambia en toda la diapositiva.`,
+      constant: (property) =>
+        `Para editar ${quote(property)}, haz clic en “Terminar animación”. No cambia en toda la diapositiva.`,
       effect: (property, step) =>
         `No se puede agregar un fotograma clave de ${quote(property)} porque ${quote(step)} anima el objeto en este paso`,
       entrance: (property, effect, step) =>
@@ -46,11 +47,14 @@ export const animationText: Section<'animation' | 'effects' | 'transitions' | 'e
     refusals: {
       slideChanged: 'No se pudo hacer el cambio porque la presentación o la diapositiva cambiaron antes.',
       objectUnavailable: 'El objeto no está, está oculto o está bloqueado.',
-      audioPosition: 'Edita la posición del audio en Base. El volumen del audio sí se puede animar.',
+      audioPosition:
+        'Para editar la posición del audio, haz clic en “Terminar animación”. El volumen del audio sí se puede animar.',
       groupGeometry: 'El grupo no tiene nada visible que animar.',
-      groupResize: 'Cambia el tamaño del grupo de forma proporcional para escalarlo, o edita su tamaño en Base.',
-      connectorAttachments: 'Edita las uniones de los conectores en Base.',
-      notAnimated: (label) => `Edita ${quote(label)} en Base. Esta propiedad no se anima.`,
+      groupResize:
+        'Cambia el tamaño del grupo de forma proporcional para escalarlo, o haz clic en “Terminar animación” para editar su tamaño.',
+      connectorAttachments: 'Para editar las uniones de los conectores, haz clic en “Terminar animación”.',
+      notAnimated: (label) =>
+        `Para editar ${quote(label)}, haz clic en “Terminar animación”. Esta propiedad no se anima.`,
       keyedBefore: (property, step) =>
         step === null
           ? `Este cambio no se vería aquí porque ${quote(property)} tiene un valor inicial. Selecciona “Antes del primer paso” para cambiarlo.`
@@ -75,7 +79,7 @@ export const animationText: Section<'animation' | 'effects' | 'transitions' | 'e
         `${quote(effect)} anima ${quote(object)} en este paso. Para animar ${quote(object)} con fotogramas clave, selecciónalo y elige “Convertir en fotogramas clave” en la pestaña Animar.`,
       enteredLater: (effect, object, step) =>
         `${quote(object)} entra más tarde con el efecto ${quote(effect)} de ${quote(step)}. Para cambiar cómo entra, selecciona ese paso y ${quote(object)}, y elige “Convertir en fotogramas clave” en la pestaña Animar.`,
-      removeInBase: (what) => `Quita ${quote(what)} en Base.`,
+      removeInBase: (what) => `Para quitar ${quote(what)}, haz clic en “Terminar animación”.`,
       selectionMissing: 'La selección no está, está oculta o está bloqueada.',
       selectionUnavailable: 'La selección está oculta o bloqueada.',
       selectedStepRemoved: 'El paso seleccionado se eliminó.',

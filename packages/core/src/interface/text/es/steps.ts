@@ -42,8 +42,11 @@ export const stepsText: Section<'steps'> = () => ({
       animatingStart: 'Animando antes del primer paso',
       note: 'Los cambios que haces en la diapositiva se reproducen en este paso.',
       startNote: 'Los cambios que haces en la diapositiva definen los valores iniciales de cada objeto.',
-      doneAnimating: { title: 'Terminar animación', info: 'Volver a Base. Los cambios que hagas ahí no se animan.' },
-      done: { title: 'Aceptar', info: 'Volver a Base.' },
+      doneAnimating: {
+        title: 'Terminar animación',
+        info: 'Volver a la diapositiva completa. Los cambios que hagas ahí no se animan.',
+      },
+      done: { title: 'Aceptar', info: 'Volver a la diapositiva completa.' },
     },
     summary: {
       pause: 'Pausa',

@@ -22,7 +22,7 @@ export const animationText: Section<'animation' | 'effects' | 'transitions' | 'e
           : 'L’animer à partir d’une image clé à la tête de lecture.';
       },
       constant: (property) =>
-        `Modifiez «\u00A0${property}\u00A0» dans Base. Cette valeur reste la même sur toute la diapositive.`,
+        `Pour modifier «\u00A0${property}\u00A0», cliquez sur «\u00A0Terminer l’animation\u00A0». Cette valeur reste la même sur toute la diapositive.`,
       effect: (property, step) =>
         `Impossible d’ajouter une image clé de «\u00A0${property}\u00A0», car ${quote(step)} anime l’objet dans cette étape`,
       entrance: (property, effect, step) =>
@@ -45,12 +45,15 @@ export const animationText: Section<'animation' | 'effects' | 'transitions' | 'e
       slideChanged:
         'Impossible d’effectuer la modification, car la présentation ou la diapositive a changé entre-temps.',
       objectUnavailable: 'L’objet est absent, masqué ou verrouillé.',
-      audioPosition: 'Modifiez la position de l’objet audio dans Base. Son volume peut être animé.',
+      audioPosition:
+        'Pour modifier la position de l’objet audio, cliquez sur «\u00A0Terminer l’animation\u00A0». Son volume peut être animé.',
       groupGeometry: 'Le groupe n’a rien de visible à animer.',
       groupResize:
-        'Redimensionnez un groupe proportionnellement pour le mettre à l’échelle, ou modifiez sa taille dans Base.',
-      connectorAttachments: 'Modifiez les attaches des lignes de connexion dans Base.',
-      notAnimated: (label) => `Modifiez «\u00A0${label}\u00A0» dans Base. Cette propriété ne s’anime pas.`,
+        'Redimensionnez un groupe proportionnellement pour le mettre à l’échelle, ou cliquez sur «\u00A0Terminer l’animation\u00A0» pour modifier sa taille.',
+      connectorAttachments:
+        'Pour modifier les attaches des lignes de connexion, cliquez sur «\u00A0Terminer l’animation\u00A0».',
+      notAnimated: (label) =>
+        `Pour modifier «\u00A0${label}\u00A0», cliquez sur «\u00A0Terminer l’animation\u00A0». Cette propriété ne s’anime pas.`,
       keyedBefore: (property, step) =>
         step === null
           ? `Cette modification ne se verrait pas ici, car «\u00A0${property}\u00A0» a une valeur initiale. Sélectionnez «\u00A0Avant la première étape\u00A0» pour la changer.`
@@ -75,7 +78,7 @@ export const animationText: Section<'animation' | 'effects' | 'transitions' | 'e
         `${quote(effect)} anime ${quote(object)} dans cette étape. Pour animer ${quote(object)} avec des images clés, sélectionnez cet objet, puis choisissez «\u00A0Convertir en images clés\u00A0» dans l’onglet Animer.`,
       enteredLater: (effect, object, step) =>
         `${quote(object)} entre plus tard avec l’effet ${quote(effect)} de ${quote(step)}. Pour modifier son entrée, sélectionnez cette étape et ${quote(object)}, puis choisissez «\u00A0Convertir en images clés\u00A0» dans l’onglet Animer.`,
-      removeInBase: (what) => `Retirez «\u00A0${what}\u00A0» dans Base.`,
+      removeInBase: (what) => `Pour retirer «\u00A0${what}\u00A0», cliquez sur «\u00A0Terminer l’animation\u00A0».`,
       selectionMissing: 'La sélection est absente, masquée ou verrouillée.',
       selectionUnavailable: 'La sélection est masquée ou verrouillée.',
       selectedStepRemoved: 'L’étape sélectionnée a été retirée.',

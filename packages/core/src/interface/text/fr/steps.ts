@@ -44,9 +44,9 @@ export const stepsText: Section<'steps'> = () => ({
       startNote: 'Les modifications faites sur la diapositive définissent les valeurs initiales de chaque objet.',
       doneAnimating: {
         title: 'Terminer l’animation',
-        info: 'Revenir à Base. Les modifications faites là ne s’animent pas.',
+        info: 'Revenir à la diapositive entière. Les modifications faites là ne s’animent pas.',
       },
-      done: { title: 'Terminé', info: 'Revenir à Base.' },
+      done: { title: 'Terminé', info: 'Revenir à la diapositive entière.' },
     },
     summary: {
       pause: 'Pause',

@@ -20,7 +20,8 @@ export const animationText: Section<'animation' | 'effects' | 'transitions' | 'e
             ? '再生ヘッドの位置にキーフレームを追加します。'
             : '再生ヘッドの位置のキーフレームから動かします。';
         },
-        constant: (property) => `${property}はベースで編集してください。スライド全体で同じ値になります。`,
+        constant: (property) =>
+          `${property}を編集するには、“アニメーションを完了”をクリックしてください。スライド全体で同じ値になります。`,
         effect: (property, step) =>
           `${quote(step)}がこのステップでオブジェクトを動かすため、${property}のキーフレームを追加できません`,
         entrance: (property, effect, step) =>
@@ -40,12 +41,14 @@ export const animationText: Section<'animation' | 'effects' | 'transitions' | 'e
       refusals: {
         slideChanged: 'プレゼンテーションまたはスライドが先に変更されたため、変更できませんでした。',
         objectUnavailable: 'オブジェクトがないか、非表示か、ロックされています。',
-        audioPosition: 'オーディオの位置は、ベースで編集してください。オーディオの音量は動かせます。',
+        audioPosition:
+          'オーディオの位置を編集するには、“アニメーションを完了”をクリックしてください。オーディオの音量は動かせます。',
         groupGeometry: 'グループには、動かせる見えるものがありません。',
         groupResize:
-          'グループのスケールを変更するには、縦横比を保ってサイズを変更してください。または、ベースでサイズを編集してください。',
-        connectorAttachments: 'コネクタの接続は、ベースで編集してください。',
-        notAnimated: (label) => `${label}はベースで編集してください。このプロパティは動かせません。`,
+          'グループのスケールを変更するには、縦横比を保ってサイズを変更してください。または、“アニメーションを完了”をクリックしてからサイズを編集してください。',
+        connectorAttachments: 'コネクタの接続を編集するには、“アニメーションを完了”をクリックしてください。',
+        notAnimated: (label) =>
+          `${label}を編集するには、“アニメーションを完了”をクリックしてください。このプロパティは動かせません。`,
         keyedBefore: (property, step) =>
           step === null
             ? `${property}には初期値があるため、この変更はここでは見えません。変更するには、“最初のステップの前”を選択してください。`
@@ -70,7 +73,7 @@ export const animationText: Section<'animation' | 'effects' | 'transitions' | 'e
           `このステップでは、${quote(effect)}が${quote(object)}を動かします。${quote(object)}をキーフレームで動かすには、選択してから、“アニメーション”タブの“キーフレームに変換”を選んでください。`,
         enteredLater: (effect, object, step) =>
           `${quote(object)}は、後で${quote(step)}の${quote(effect)}エフェクトで現れます。現れ方を変えるには、そのステップと${quote(object)}を選択してから、“アニメーション”タブの“キーフレームに変換”を選んでください。`,
-        removeInBase: (what) => `${what}はベースで削除してください。`,
+        removeInBase: (what) => `${what}を削除するには、“アニメーションを完了”をクリックしてください。`,
         selectionMissing: '選択部分がないか、非表示か、ロックされています。',
         selectionUnavailable: '選択部分は非表示か、ロックされています。',
         selectedStepRemoved: '選択したステップは削除されました。',

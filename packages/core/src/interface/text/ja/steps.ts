@@ -48,9 +48,9 @@ export const stepsText: Section<'steps'> = () => ({
       startNote: 'スライドでの変更は、各オブジェクトの初期値になります。',
       doneAnimating: {
         title: 'アニメーションを完了',
-        info: 'ベースに戻ります。そこでの変更はアニメーションになりません。',
+        info: 'スライド全体に戻ります。そこでの変更はアニメーションになりません。',
       },
-      done: { title: '完了', info: 'ベースに戻ります。' },
+      done: { title: '完了', info: 'スライド全体に戻ります。' },
     },
     summary: {
       pause: '休止',

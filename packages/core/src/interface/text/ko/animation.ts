@@ -20,7 +20,8 @@ export const animationText: Section<'animation' | 'effects' | 'transitions' | 'e
             ? '재생헤드 위치에 키프레임을 추가합니다.'
             : '재생헤드 위치의 키프레임부터 애니메이션을 적용합니다.';
         },
-        constant: (property) => `${property} 값은 기본 상태에서 편집하십시오. 슬라이드 전체에서 그대로 유지됩니다.`,
+        constant: (property) =>
+          `${property} 값을 편집하려면 ‘애니메이션 편집 완료’를 클릭하십시오. 슬라이드 전체에서 그대로 유지됩니다.`,
         effect: (property, step) =>
           `이 단계에서 ${quote(step)} 효과가 대상체에 애니메이션을 적용하므로 ${property} 키프레임을 추가할 수 없습니다`,
         entrance: (property, effect, step) =>
@@ -40,12 +41,14 @@ export const animationText: Section<'animation' | 'effects' | 'transitions' | 'e
       refusals: {
         slideChanged: '프레젠테이션이나 슬라이드가 먼저 변경되어 변경 사항을 적용할 수 없습니다.',
         objectUnavailable: `대상체가 없거나 ${words.mac ? '가려져' : '숨겨져'} 있거나 잠겨 있습니다.`,
-        audioPosition: '오디오 위치는 기본 상태에서 편집하십시오. 오디오 볼륨에는 애니메이션을 적용할 수 있습니다.',
+        audioPosition:
+          '오디오 위치를 편집하려면 ‘애니메이션 편집 완료’를 클릭하십시오. 오디오 볼륨에는 애니메이션을 적용할 수 있습니다.',
         groupGeometry: '그룹에 애니메이션을 적용할 보이는 대상체가 없습니다.',
-        groupResize: '그룹을 스케일하려면 비율을 유지하며 크기를 조절하거나, 기본 상태에서 크기를 편집하십시오.',
-        connectorAttachments: '연결선의 연결은 기본 상태에서 편집하십시오.',
+        groupResize:
+          '그룹을 스케일하려면 비율을 유지하며 크기를 조절하십시오. 크기만 편집하려면 ‘애니메이션 편집 완료’를 클릭하십시오.',
+        connectorAttachments: '연결선의 연결을 편집하려면 ‘애니메이션 편집 완료’를 클릭하십시오.',
         notAnimated: (label) =>
-          `${label} 값은 기본 상태에서 편집하십시오. 이 속성에는 애니메이션을 적용할 수 없습니다.`,
+          `${label} 값을 편집하려면 ‘애니메이션 편집 완료’를 클릭하십시오. 이 속성에는 애니메이션을 적용할 수 없습니다.`,
         keyedBefore: (property, step) =>
           step === null
             ? `${property} 값에 초기 값이 있으므로 이 변경 사항이 여기에 표시되지 않습니다. 변경하려면 ‘첫 단계 전’을 선택하십시오.`
@@ -70,7 +73,7 @@ export const animationText: Section<'animation' | 'effects' | 'transitions' | 'e
           `이 단계에서는 ${quote(effect)} 효과가 ${quote(object)} 대상체에 애니메이션을 적용합니다. ${quote(object)} 대상체에 키프레임으로 애니메이션을 적용하려면 대상체를 선택한 다음 ‘애니메이션’ 탭에서 ‘키프레임으로 변환’을 선택하십시오.`,
         enteredLater: (effect, object, step) =>
           `${quote(object)} 대상체는 나중에 ${quote(step)}에서 ${quote(effect)} 효과로 등장합니다. 등장 방식을 바꾸려면 그 단계와 ${quote(object)} 대상체를 선택한 다음 ‘애니메이션’ 탭에서 ‘키프레임으로 변환’을 선택하십시오.`,
-        removeInBase: (what) => `${what}은(는) 기본 상태에서 제거하십시오.`,
+        removeInBase: (what) => `${what}을(를) 제거하려면 ‘애니메이션 편집 완료’를 클릭하십시오.`,
         selectionMissing: `${verbs.selection}이 없거나 ${words.mac ? '가려져' : '숨겨져'} 있거나 잠겨 있습니다.`,
         selectionUnavailable: `${verbs.selection}이 ${words.mac ? '가려져' : '숨겨져'} 있거나 잠겨 있습니다.`,
         selectedStepRemoved: '선택한 단계가 제거되었습니다.',

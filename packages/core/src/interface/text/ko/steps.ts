@@ -48,9 +48,9 @@ export const stepsText: Section<'steps'> = (words) => {
         startNote: '슬라이드에서 변경하면 각 대상체의 초기 값이 설정됩니다.',
         doneAnimating: {
           title: '애니메이션 편집 완료',
-          info: '기본 상태로 돌아갑니다. 그곳에서 변경한 내용에는 애니메이션이 적용되지 않습니다.',
+          info: '슬라이드 전체로 돌아갑니다. 그곳에서 변경한 내용에는 애니메이션이 적용되지 않습니다.',
         },
-        done: { title: '완료', info: '기본 상태로 돌아갑니다.' },
+        done: { title: '완료', info: '슬라이드 전체로 돌아갑니다.' },
       },
       summary: {
         pause: '일시 정지',

@@ -20,7 +20,8 @@ export const animationText: Section<'animation' | 'effects' | 'transitions' | 'e
             ? 'Adiciona um quadro principal no cursor de reprodução.'
             : 'Anima a propriedade a partir de um quadro principal no cursor de reprodução.';
         },
-        constant: (property) => `Edite ${labelInSentence(property)} na Base. O valor é o mesmo durante todo o slide.`,
+        constant: (property) =>
+          `Para editar ${labelInSentence(property)}, clique em “Terminar animação”. O valor é o mesmo durante todo o slide.`,
         effect: (property, step) =>
           `Não é possível adicionar um quadro principal de ${labelInSentence(property)} porque ${quote(step)} anima o objeto neste passo`,
         entrance: (property, effect, step) =>
@@ -42,11 +43,14 @@ export const animationText: Section<'animation' | 'effects' | 'transitions' | 'e
       refusals: {
         slideChanged: 'Não foi possível fazer a alteração porque a apresentação ou o slide mudou antes.',
         objectUnavailable: 'O objeto não existe mais, está oculto ou está bloqueado.',
-        audioPosition: 'Edite a posição do áudio na Base. O volume do áudio pode ser animado.',
+        audioPosition:
+          'Para editar a posição do áudio, clique em “Terminar animação”. O volume do áudio pode ser animado.',
         groupGeometry: 'O grupo não tem nada visível para animar.',
-        groupResize: 'Redimensione o grupo mantendo as proporções para mudar a escala dele ou edite o tamanho na Base.',
-        connectorAttachments: 'Edite as ligações do conector na Base.',
-        notAnimated: (label) => `Edite ${labelInSentence(label)} na Base. Esta propriedade não pode ser animada.`,
+        groupResize:
+          'Redimensione o grupo mantendo as proporções para mudar a escala dele ou clique em “Terminar animação” para editar o tamanho.',
+        connectorAttachments: 'Para editar as ligações do conector, clique em “Terminar animação”.',
+        notAnimated: (label) =>
+          `Para editar ${labelInSentence(label)}, clique em “Terminar animação”. Esta propriedade não pode ser animada.`,
         keyedBefore: (property, step) =>
           step === null
             ? `Esta alteração não apareceria aqui porque ${labelInSentence(property)} tem um valor inicial. Selecione “Antes do primeiro passo” para alterá-lo.`
@@ -71,7 +75,7 @@ export const animationText: Section<'animation' | 'effects' | 'transitions' | 'e
           `${quote(effect)} anima ${quote(object)} neste passo. Para animar ${quote(object)} com quadros principais, selecione o objeto e escolha “Converter em quadros principais” na aba Animar.`,
         enteredLater: (effect, object, step) =>
           `${quote(object)} entra mais tarde com o efeito ${quote(effect)} em ${quote(step)}. Para mudar como ele entra, selecione esse passo e ${quote(object)} e escolha “Converter em quadros principais” na aba Animar.`,
-        removeInBase: (what) => `Remova ${labelInSentence(what)} na Base.`,
+        removeInBase: (what) => `Para remover ${labelInSentence(what)}, clique em “Terminar animação”.`,
         selectionMissing: 'A seleção não existe mais, está oculta ou está bloqueada.',
         selectionUnavailable: 'A seleção está oculta ou bloqueada.',
         selectedStepRemoved: 'O passo selecionado foi removido.',

@@ -52,9 +52,9 @@ export const stepsText: Section<'steps'> = (words) => {
         startNote: 'As alterações que você faz no slide definem os valores iniciais de cada objeto.',
         doneAnimating: {
           title: 'Terminar animação',
-          info: 'Volta à Base. As alterações que você faz ali não são animadas.',
+          info: 'Volta ao slide inteiro. As alterações que você faz ali não são animadas.',
         },
-        done: { title: 'Concluído', info: 'Volta à Base.' },
+        done: { title: 'Concluído', info: 'Volta ao slide inteiro.' },
       },
       summary: {
         pause: 'Pausa',

@@ -16,7 +16,8 @@ export const animationText: Section<'animation' | 'effects' | 'transitions' | 'e
           if (where === 'here') return '移除播放头处的关键帧。';
           return where === 'elsewhere' ? '在播放头处添加关键帧。' : '从播放头处的关键帧开始制作动画。';
         },
-        constant: (property) => `请在“基础”中编辑${spaceBefore(property)}。它在整张幻灯片上保持不变。`,
+        constant: (property) =>
+          `要编辑${spaceBefore(property)}，请${verbs.click}“完成动画制作”。它在整张幻灯片上保持不变。`,
         effect: (property, step) => `无法添加${spaced(property)}关键帧，因为${quote(step)}在此步骤中已让该对象产生动画`,
         entrance: (property, effect, step) =>
           `${quote(step)}中的${quote(effect)}效果会让该对象进入，因此在此之前无法制作${spaced(property)}的动画`,
@@ -32,11 +33,11 @@ export const animationText: Section<'animation' | 'effects' | 'transitions' | 'e
       refusals: {
         slideChanged: '无法进行更改，因为演示文稿或幻灯片先发生了变化。',
         objectUnavailable: '该对象缺失、已隐藏或已锁定。',
-        audioPosition: '请在“基础”中编辑音频的位置。音频的音量可以有动画。',
+        audioPosition: `要编辑音频的位置，请${verbs.click}“完成动画制作”。音频的音量可以有动画。`,
         groupGeometry: '该群组中没有可制作动画的可见内容。',
-        groupResize: '按比例调整群组大小可缩放它，也可以在“基础”中编辑其大小。',
-        connectorAttachments: '请在“基础”中编辑连接线的连接。',
-        notAnimated: (label) => `请在“基础”中编辑${spaceBefore(label)}。此属性不能有动画。`,
+        groupResize: `按比例调整群组大小可缩放它，也可以${verbs.click}“完成动画制作”后编辑其大小。`,
+        connectorAttachments: `要编辑连接线的连接，请${verbs.click}“完成动画制作”。`,
+        notAnimated: (label) => `要编辑${spaceBefore(label)}，请${verbs.click}“完成动画制作”。此属性不能有动画。`,
         keyedBefore: (property, step) =>
           step === null
             ? `此更改不会在这里显示，因为${spaced(property)}有初始值。要更改它，请选择“第一个步骤之前”。`
@@ -61,7 +62,7 @@ export const animationText: Section<'animation' | 'effects' | 'transitions' | 'e
           `${quote(effect)}在此步骤中让${quote(object)}产生动画。要用关键帧制作${quote(object)}的动画，请选择它，然后选取“动画”标签上的“转换为关键帧”。`,
         enteredLater: (effect, object, step) =>
           `${quote(object)}稍后才通过${quote(step)}中的${quote(effect)}效果进入。要更改它的进入方式，请选择该步骤和${quote(object)}，然后选取“动画”标签上的“转换为关键帧”。`,
-        removeInBase: (what) => `请在“基础”中移除${spaceBefore(what)}。`,
+        removeInBase: (what) => `要移除${spaceBefore(what)}，请${verbs.click}“完成动画制作”。`,
         selectionMissing: '所选内容缺失、已隐藏或已锁定。',
         selectionUnavailable: '所选内容已隐藏或已锁定。',
         selectedStepRemoved: '所选步骤已被移除。',

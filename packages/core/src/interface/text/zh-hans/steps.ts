@@ -48,9 +48,9 @@ export const stepsText: Section<'steps'> = (words) => {
         startNote: '你在幻灯片上所做的更改会设定每个对象的初始值。',
         doneAnimating: {
           title: '完成动画制作',
-          info: '返回“基础”。你在那里所做的更改不会有动画。',
+          info: '返回整张幻灯片。你在那里所做的更改不会有动画。',
         },
-        done: { title: '完成', info: '返回“基础”。' },
+        done: { title: '完成', info: '返回整张幻灯片。' },
       },
       summary: {
         pause: '停顿',

@@ -179,7 +179,7 @@ export const inspectorFrameText: Section<
       title: 'Bewegungsunschärfe',
       on: {
         info: 'Bewegte 3D-Objekte unscharf zeichnen, nur in exportierten Filmen.',
-        baseOnly: 'Schalte die Bewegungsunschärfe in der Basis ein oder aus.',
+        baseOnly: 'Klicke auf „Animieren beenden“ und schalte dann die Bewegungsunschärfe ein oder aus.',
       },
       shutter: {
         label: 'Verschluss',

@@ -79,7 +79,7 @@ export const inspectorSpaceText: Section<
       },
       volume: {
         label: 'Volumen',
-        info: 'Das Volumen, das erhalten bleibt. Bei 1 ist es das Volumen des Modells mit seiner Skalierung in der Basis.',
+        info: 'Das Volumen, das erhalten bleibt. Bei 1 ist es das Volumen des Modells mit seiner eigenen Skalierung.',
       },
       strength: {
         label: 'Stärke',
@@ -89,7 +89,7 @@ export const inspectorSpaceText: Section<
       strict: 'Streng',
       uniform: 'Gleichmäßig',
       singleAxis: 'Einzelne Achse',
-      baseOnly: 'Ändere Modus, freie Achse und Volumen in der Basis.',
+      baseOnly: 'Klicke auf „Animieren beenden“ und ändere dann Modus, freie Achse und Volumen.',
     },
     freeAxis: {
       label: 'Freie Achse',
@@ -128,7 +128,7 @@ export const inspectorSpaceText: Section<
         label: 'Blickpunkt entfernen',
         info: 'Den Blickpunkt mit seinen Keyframes entfernen. Die Kamera bekommt wieder ihre eigene Drehung.',
       },
-      baseOnly: 'Füge den Blickpunkt in der Basis hinzu oder entferne ihn dort.',
+      baseOnly: 'Klicke auf „Animieren beenden“ und füge dann den Blickpunkt hinzu oder entferne ihn.',
     },
   },
   light: {
@@ -141,7 +141,7 @@ export const inspectorSpaceText: Section<
         inputRow('Spot', 'Leuchtet in einem Kegel'),
         inputRow('Fläche', 'Leuchtet von einer flachen Form aus'),
       ],
-      baseOnly: 'Ändere den Typ in der Basis.',
+      baseOnly: 'Klicke auf „Animieren beenden“ und ändere dann den Typ.',
     },
     types: { point: 'Punkt', directional: 'Gerichtet', spot: 'Spot', area: 'Fläche' },
     color: { label: 'Farbe', info: 'Farbe des Lichts.' },
@@ -171,7 +171,7 @@ export const inspectorSpaceText: Section<
       label: 'Bindung hinzufügen',
       info: 'Eine Bindung hinzufügen, die das Modell zu einem Ziel dreht oder beim Skalieren sein Volumen erhält.',
     },
-    baseOnly: 'Füge Bindungen in der Basis hinzu oder entferne sie dort.',
+    baseOnly: 'Klicke auf „Animieren beenden“ und füge dann Bindungen hinzu oder entferne sie.',
   },
   aim: {
     title: 'Zielen',
@@ -200,7 +200,7 @@ export const inspectorSpaceText: Section<
       label: 'Stärke',
       info: 'Wie weit sich der Knoten oder das Modell zum Ziel dreht. Bei 0 wirkt die Bindung nicht.',
     },
-    baseOnly: 'Ändere Knoten, Ziel, Zielknoten und Achse in der Basis.',
+    baseOnly: 'Klicke auf „Animieren beenden“ und ändere dann Knoten, Ziel, Zielknoten und Achse.',
   },
   position: {
     title: 'Position',
@@ -238,7 +238,7 @@ export const inspectorSpaceText: Section<
       info: 'Bei 100 % kommt die Kamera ohne Hin und Her zur Ruhe. Mit weniger Dämpfung schwingt sie weiter über.',
     },
     response: { label: 'Reaktion', info: 'Eine kürzere Zeit federt schneller.' },
-    baseOnly: 'Ändere Ziel, Zielknoten, Achsen, „Relativ zum Ziel“ und Feder in der Basis.',
+    baseOnly: 'Klicke auf „Animieren beenden“ und ändere dann Ziel, Zielknoten, Achsen, „Relativ zum Ziel“ und Feder.',
   },
   scene: {
     title: '3D-Szene',
@@ -262,7 +262,8 @@ export const inspectorSpaceText: Section<
           sky: 'Himmel',
           sunset: 'Sonnenuntergang',
         },
-        atStep: 'Ändere die Umgebung in der Basis. Hier kannst du zu „Farbe“ und zurück wechseln.',
+        atStep:
+          'Klicke auf „Animieren beenden“ und ändere dann die Umgebung. Hier kannst du zu „Farbe“ und zurück wechseln.',
       },
       intensity: {
         label: 'Intensität',

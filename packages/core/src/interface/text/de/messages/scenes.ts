@@ -207,7 +207,7 @@ export const sceneMessages = (words: PlatformWords): Pick<MessageCatalogue, keyo
     return `${SHOW_STOP_SENTENCE} ${list(ids)} ${action}. Leere den „Schleifenstart“ jedes Schritts, dessen Schleife ${list(ids, 'disjunction')} bewegt.`;
   },
   'scene.camera-spring-unsettled': () =>
-    `${SHOW_STOP_SENTENCE} Die Feder der Kamera beruhigt sich zu langsam. Verkürze die „Reaktion“ der Feder in der Basis.`,
+    `${SHOW_STOP_SENTENCE} Die Feder der Kamera beruhigt sich zu langsam. Verkürze die „Reaktion“ der Feder.`,
   'layout.slide-gone': () => 'Die Folie gehört nicht mehr zur Präsentation.',
   'layout.own-background': () =>
     'Eine Folie mit eigenem Hintergrund kann kein Layout werden. Ein Layout verwendet den Hintergrund des Themas.',

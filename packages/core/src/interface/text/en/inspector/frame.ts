@@ -151,7 +151,7 @@ export function inspectorFrameText() {
         title: 'Motion blur',
         on: {
           info: 'Blur moving 3D objects in exported movies only.',
-          baseOnly: 'Turn motion blur on or off in Base.',
+          baseOnly: 'Click “Done animating” to turn motion blur on or off.',
         },
         shutter: { label: 'Shutter', info: 'How long the shutter stays open, in frames. Longer blurs more.' },
         shutterPosition: {

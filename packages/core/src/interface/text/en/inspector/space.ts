@@ -71,7 +71,7 @@ export function inspectorSpaceText() {
             inputRow('Single axis', 'Keeps the volume while only the free axis scales'),
           ],
         },
-        volume: { label: 'Volume', info: 'The volume to keep. At 1, it is the model’s volume at its scale in Base.' },
+        volume: { label: 'Volume', info: 'The volume to keep. At 1, it is the model’s volume at its own scale.' },
         strength: {
           label: 'Strength',
           info: 'How strongly the model keeps its volume. At 0, the constraint has no effect.',
@@ -80,7 +80,7 @@ export function inspectorSpaceText() {
         strict: 'Strict',
         uniform: 'Uniform',
         singleAxis: 'Single axis',
-        baseOnly: 'Change the mode, free axis, and volume in Base.',
+        baseOnly: 'Click “Done animating” to change the mode, free axis, and volume.',
       },
       freeAxis: { label: 'Free axis', info: 'The axis you scale. The other two stretch or squash to keep the volume.' },
       castShadow: { label: 'Cast shadow', info: 'Cast shadows on floors, shadow catchers, and models.' },
@@ -113,7 +113,7 @@ export function inspectorSpaceText() {
           label: 'Remove point of interest',
           info: 'Remove the point of interest and its keyframes. The camera goes back to its own rotation.',
         },
-        baseOnly: 'Add or remove the point of interest in Base.',
+        baseOnly: 'Click “Done animating” to add or remove the point of interest.',
       },
     },
     light: {
@@ -126,7 +126,7 @@ export function inspectorSpaceText() {
           inputRow('Spot', 'Shines in a cone'),
           inputRow('Area', 'Shines from a flat shape'),
         ],
-        baseOnly: 'Change the type in Base.',
+        baseOnly: 'Click “Done animating” to change the type.',
       },
       types: { point: 'Point', directional: 'Directional', spot: 'Spot', area: 'Area' },
       color: { label: 'Color', info: 'Color of the light.' },
@@ -156,7 +156,7 @@ export function inspectorSpaceText() {
         label: 'Add constraint',
         info: 'Add a constraint that turns the model toward a target or keeps its volume as it scales.',
       },
-      baseOnly: 'Add or remove constraints in Base.',
+      baseOnly: 'Click “Done animating” to add or remove constraints.',
     },
     aim: {
       title: 'Aim',
@@ -185,7 +185,7 @@ export function inspectorSpaceText() {
         label: 'Strength',
         info: 'How far the node or model turns toward the target. At 0, the constraint has no effect.',
       },
-      baseOnly: 'Change the node, target, target node, and axis in Base.',
+      baseOnly: 'Click “Done animating” to change the node, target, target node, and axis.',
     },
     position: {
       title: 'Position',
@@ -223,7 +223,7 @@ export function inspectorSpaceText() {
         info: 'At 100%, the camera settles without going back and forth. With less damping, it overshoots more.',
       },
       response: { label: 'Response', info: 'A shorter time springs faster.' },
-      baseOnly: 'Change the target, target node, axes, “Relative to target”, and spring in Base.',
+      baseOnly: 'Click “Done animating” to change the target, target node, axes, “Relative to target”, and spring.',
     },
     scene: {
       title: '3D scene',
@@ -241,7 +241,7 @@ export function inspectorSpaceText() {
           label: 'Environment',
           info: 'What lights the scene from all around and shows in reflections. With “Color”, one color lights the scene evenly.',
           maps: { studio: 'Studio', 'photo-studio': 'Photo studio', loft: 'Loft', sky: 'Sky', sunset: 'Sunset' },
-          atStep: 'Change the environment in Base. Here, you can switch to “Color” and back.',
+          atStep: 'Click “Done animating” to change the environment. Here, you can switch to “Color” and back.',
         },
         intensity: {
           label: 'Intensity',

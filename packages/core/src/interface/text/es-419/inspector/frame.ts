@@ -185,7 +185,7 @@ export const inspectorFrameText: Section<
       title: 'Difuminado de movimiento',
       on: {
         info: 'Difuminar los objetos 3D en movimiento solo en los videos exportados.',
-        baseOnly: 'Activa o desactiva el difuminado de movimiento en Base.',
+        baseOnly: 'Haz clic en “Terminar animación” y luego activa o desactiva el difuminado de movimiento.',
       },
       shutter: {
         label: 'Obturador',

@@ -82,7 +82,7 @@ export const inspectorSpaceText: Section<
       },
       volume: {
         label: 'Volumen',
-        info: 'El volumen que se conserva. Con 1, es el volumen del modelo a su escala en Base.',
+        info: 'El volumen que se conserva. Con 1, es el volumen del modelo a su propia escala.',
       },
       strength: {
         label: 'Fuerza',
@@ -92,7 +92,7 @@ export const inspectorSpaceText: Section<
       strict: 'Estricto',
       uniform: 'Uniforme',
       singleAxis: 'Un solo eje',
-      baseOnly: 'Cambia el modo, el eje libre y el volumen en Base.',
+      baseOnly: 'Haz clic en “Terminar animación” y luego cambia el modo, el eje libre y el volumen.',
     },
     freeAxis: {
       label: 'Eje libre',
@@ -133,7 +133,7 @@ export const inspectorSpaceText: Section<
         label: 'Quitar punto de interés',
         info: 'Quitar el punto de interés y sus fotogramas clave. La cámara vuelve a su propia rotación.',
       },
-      baseOnly: 'Agrega o quita el punto de interés en Base.',
+      baseOnly: 'Haz clic en “Terminar animación” y luego agrega o quita el punto de interés.',
     },
   },
   light: {
@@ -146,7 +146,7 @@ export const inspectorSpaceText: Section<
         inputRow('Reflector', 'Ilumina en forma de cono'),
         inputRow('Área', 'Ilumina desde una forma plana'),
       ],
-      baseOnly: 'Cambia el tipo en Base.',
+      baseOnly: 'Haz clic en “Terminar animación” y luego cambia el tipo.',
     },
     types: { point: 'Puntual', directional: 'Direccional', spot: 'Reflector', area: 'Área' },
     color: { label: 'Color', info: 'Color de la luz.' },
@@ -182,7 +182,7 @@ export const inspectorSpaceText: Section<
       label: 'Agregar restricción',
       info: 'Agregar una restricción que gira el modelo hacia un objetivo o conserva su volumen al escalarse.',
     },
-    baseOnly: 'Agrega o quita restricciones en Base.',
+    baseOnly: 'Haz clic en “Terminar animación” y luego agrega o quita restricciones.',
   },
   aim: {
     title: 'Apuntar',
@@ -211,7 +211,7 @@ export const inspectorSpaceText: Section<
       label: 'Fuerza',
       info: 'Cuánto gira el nodo o el modelo hacia el objetivo. Con 0, la restricción no tiene efecto.',
     },
-    baseOnly: 'Cambia el nodo, el objetivo, el nodo del objetivo y el eje en Base.',
+    baseOnly: 'Haz clic en “Terminar animación” y luego cambia el nodo, el objetivo, el nodo del objetivo y el eje.',
   },
   position: {
     title: 'Posición',
@@ -249,7 +249,8 @@ export const inspectorSpaceText: Section<
       info: 'Con un 100%, la cámara se asienta sin ir y venir. Con menos amortiguación, se pasa más.',
     },
     response: { label: 'Respuesta', info: 'Con un tiempo más corto, el resorte es más rápido.' },
-    baseOnly: 'Cambia el objetivo, el nodo del objetivo, los ejes, “Relativa al objetivo” y el resorte en Base.',
+    baseOnly:
+      'Haz clic en “Terminar animación” y luego cambia el objetivo, el nodo del objetivo, los ejes, “Relativa al objetivo” y el resorte.',
   },
   scene: {
     title: 'Escena 3D',
@@ -274,7 +275,7 @@ export const inspectorSpaceText: Section<
           sky: 'Cielo',
           sunset: 'Atardecer',
         },
-        atStep: 'Cambia el entorno en Base. Aquí puedes pasar a “Color” y volver.',
+        atStep: 'Haz clic en “Terminar animación” y luego cambia el entorno. Aquí puedes pasar a “Color” y volver.',
       },
       intensity: {
         label: 'Intensidad',

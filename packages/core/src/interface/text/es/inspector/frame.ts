@@ -182,7 +182,7 @@ export const inspectorFrameText: Section<
       title: 'Desenfoque de movimiento',
       on: {
         info: 'Desenfocar los objetos 3D en movimiento solo en los vídeos exportados.',
-        baseOnly: 'Activa o desactiva el desenfoque de movimiento en Base.',
+        baseOnly: 'Haz clic en “Terminar animación” y luego activa o desactiva el desenfoque de movimiento.',
       },
       shutter: {
         label: 'Obturador',

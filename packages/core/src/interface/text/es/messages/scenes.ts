@@ -196,7 +196,7 @@ export const sceneMessages: Pick<MessageCatalogue, keyof typeof english> = {
     return `${SHOW_STOP_SENTENCE} ${list(ids)} ${action}. Borra el “Inicio del bucle” de cada paso cuyo bucle mueve ${list(ids, 'disjunction')}.`;
   },
   'scene.camera-spring-unsettled': () =>
-    `${SHOW_STOP_SENTENCE} El resorte de la cámara tarda demasiado en asentarse. Acorta la “Respuesta” del resorte en Base.`,
+    `${SHOW_STOP_SENTENCE} El resorte de la cámara tarda demasiado en asentarse. Acorta la “Respuesta” del resorte.`,
   'layout.slide-gone': () => 'La diapositiva ya no está en la presentación.',
   'layout.own-background': () =>
     'Una diapositiva con fondo propio no puede convertirse en disposición. Las disposiciones usan el fondo del tema.',

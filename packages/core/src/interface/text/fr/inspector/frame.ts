@@ -178,7 +178,7 @@ export const inspectorFrameText: Section<
       title: 'Flou de mouvement',
       on: {
         info: 'Rendre flous les objets 3D en mouvement, uniquement dans les vidéos exportées.',
-        baseOnly: 'Activez ou désactivez le flou de mouvement dans Base.',
+        baseOnly: 'Cliquez sur «\u00A0Terminer l’animation\u00A0», puis activez ou désactivez le flou de mouvement.',
       },
       shutter: {
         label: 'Obturateur',

@@ -78,7 +78,7 @@ export const inspectorSpaceText: Section<
           inputRow('Un seul axe', 'Conserve le volume si seul l’axe libre change d’échelle'),
         ],
       },
-      volume: { label: 'Volume', info: 'Volume à conserver. À 1, c’est le volume du modèle à son échelle dans Base.' },
+      volume: { label: 'Volume', info: 'Volume à conserver. À 1, c’est le volume du modèle à sa propre échelle.' },
       strength: {
         label: 'Force',
         info: 'Force avec laquelle le modèle conserve son volume. À 0, la contrainte n’a aucun effet.',
@@ -90,7 +90,7 @@ export const inspectorSpaceText: Section<
       strict: 'Strict',
       uniform: 'Uniforme',
       singleAxis: 'Un seul axe',
-      baseOnly: 'Changez le mode, l’axe libre et le volume dans Base.',
+      baseOnly: 'Cliquez sur «\u00A0Terminer l’animation\u00A0», puis changez le mode, l’axe libre et le volume.',
     },
     freeAxis: {
       label: 'Axe libre',
@@ -137,7 +137,7 @@ export const inspectorSpaceText: Section<
         label: 'Retirer le point d’intérêt',
         info: 'Retirer le point d’intérêt et ses images clés. La caméra reprend sa propre rotation.',
       },
-      baseOnly: 'Ajoutez ou retirez le point d’intérêt dans Base.',
+      baseOnly: 'Cliquez sur «\u00A0Terminer l’animation\u00A0», puis ajoutez ou retirez le point d’intérêt.',
     },
   },
   light: {
@@ -150,7 +150,7 @@ export const inspectorSpaceText: Section<
         inputRow('Spot', 'Éclaire en cône'),
         inputRow('Surfacique', 'Éclaire depuis une forme plate'),
       ],
-      baseOnly: 'Changez le type dans Base.',
+      baseOnly: 'Cliquez sur «\u00A0Terminer l’animation\u00A0», puis changez le type.',
     },
     types: { point: 'Ponctuelle', directional: 'Directionnelle', spot: 'Spot', area: 'Surfacique' },
     color: { label: 'Couleur', info: 'Couleur de la lumière.' },
@@ -189,7 +189,7 @@ export const inspectorSpaceText: Section<
       label: 'Ajouter une contrainte',
       info: 'Ajouter une contrainte qui tourne le modèle vers une cible ou conserve son volume quand il change d’échelle.',
     },
-    baseOnly: 'Ajoutez ou retirez des contraintes dans Base.',
+    baseOnly: 'Cliquez sur «\u00A0Terminer l’animation\u00A0», puis ajoutez ou retirez des contraintes.',
   },
   aim: {
     title: 'Visée',
@@ -218,7 +218,7 @@ export const inspectorSpaceText: Section<
       label: 'Force',
       info: 'Degré auquel le nœud ou le modèle se tourne vers la cible. À 0, la contrainte n’a aucun effet.',
     },
-    baseOnly: 'Changez le nœud, la cible, le nœud cible et l’axe dans Base.',
+    baseOnly: 'Cliquez sur «\u00A0Terminer l’animation\u00A0», puis changez le nœud, la cible, le nœud cible et l’axe.',
   },
   position: {
     title: 'Position',
@@ -256,7 +256,8 @@ export const inspectorSpaceText: Section<
       info: 'À 100\u00A0%, la caméra se stabilise sans osciller. Moins il y a d’amortissement, plus elle dépasse sa place.',
     },
     response: { label: 'Réponse', info: 'Plus le temps est court, plus le ressort réagit vite.' },
-    baseOnly: 'Changez la cible, le nœud cible, les axes, «\u00A0Relatif à la cible\u00A0» et le ressort dans Base.',
+    baseOnly:
+      'Cliquez sur «\u00A0Terminer l’animation\u00A0», puis changez la cible, le nœud cible, les axes, «\u00A0Relatif à la cible\u00A0» et le ressort.',
   },
   scene: {
     title: 'Scène 3D',
@@ -280,7 +281,8 @@ export const inspectorSpaceText: Section<
           sky: 'Ciel',
           sunset: 'Coucher de soleil',
         },
-        atStep: 'Changez l’environnement dans Base. Ici, vous pouvez passer à «\u00A0Couleur\u00A0» et revenir.',
+        atStep:
+          'Cliquez sur «\u00A0Terminer l’animation\u00A0», puis changez l’environnement. Ici, vous pouvez passer à «\u00A0Couleur\u00A0» et revenir.',
       },
       intensity: {
         label: 'Intensité',

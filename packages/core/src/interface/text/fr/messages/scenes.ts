@@ -205,7 +205,7 @@ export const sceneMessages: Pick<MessageCatalogue, keyof typeof english> = {
     return `${SHOW_STOP_SENTENCE} ${list(ids)} ${action}. Effacez le «\u00A0Début de boucle\u00A0» de chaque étape dont la boucle déplace ${list(ids, 'disjunction')}.`;
   },
   'scene.camera-spring-unsettled': () =>
-    `${SHOW_STOP_SENTENCE} Le ressort de la caméra est trop lent à se stabiliser. Raccourcissez la «\u00A0Réponse\u00A0» du ressort dans Base.`,
+    `${SHOW_STOP_SENTENCE} Le ressort de la caméra est trop lent à se stabiliser. Raccourcissez la «\u00A0Réponse\u00A0» du ressort.`,
   'layout.slide-gone': () => 'La diapositive n’est plus dans la présentation.',
   'layout.own-background': () =>
     'Une diapositive qui a son propre arrière-plan ne peut pas devenir une disposition. Une disposition utilise l’arrière-plan du thème.',

@@ -169,7 +169,7 @@ export const inspectorFrameText: Section<
       title: 'モーションブラー',
       on: {
         info: '書き出したムービーでだけ、動いている3Dオブジェクトをぼかします。',
-        baseOnly: 'モーションブラーのオンとオフは、ベースで切り替えてください。',
+        baseOnly: 'モーションブラーのオンとオフは、“アニメーションを完了”をクリックしてから切り替えてください。',
       },
       shutter: {
         label: 'シャッター',

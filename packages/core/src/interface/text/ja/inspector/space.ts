@@ -74,7 +74,7 @@ export const inspectorSpaceText: Section<
           inputRow('単一軸', '自由軸だけのスケールが変わる間だけ体積を保つ'),
         ],
       },
-      volume: { label: 'ボリューム', info: '保つ体積です。1では、ベースのスケールでのモデルの体積になります。' },
+      volume: { label: 'ボリューム', info: '保つ体積です。1では、モデル自身のスケールでの体積になります。' },
       strength: {
         label: '強さ',
         info: 'モデルの体積を保つ強さです。0では、この制約は無効です。',
@@ -83,7 +83,7 @@ export const inspectorSpaceText: Section<
       strict: '厳密',
       uniform: '均一',
       singleAxis: '単一軸',
-      baseOnly: 'モード、自由軸、ボリュームは、ベースで変更してください。',
+      baseOnly: 'モード、自由軸、ボリュームは、“アニメーションを完了”をクリックしてから変更してください。',
     },
     freeAxis: { label: '自由軸', info: 'スケールを変更する軸です。体積を保つように、ほかの2つの軸が伸縮します。' },
     castShadow: { label: 'シャドウを投影', info: '床、シャドウキャッチャー、モデルにシャドウを投影します。' },
@@ -116,7 +116,7 @@ export const inspectorSpaceText: Section<
         label: '目標点を削除',
         info: '目標点とそのキーフレームを削除します。カメラは元の回転に戻ります。',
       },
-      baseOnly: '目標点は、ベースで追加または削除してください。',
+      baseOnly: '目標点は、“アニメーションを完了”をクリックしてから追加または削除してください。',
     },
   },
   light: {
@@ -129,7 +129,7 @@ export const inspectorSpaceText: Section<
         inputRow('スポット', '円錐状に照らす'),
         inputRow('面光源', '平らな形から照らす'),
       ],
-      baseOnly: 'タイプは、ベースで変更してください。',
+      baseOnly: 'タイプは、“アニメーションを完了”をクリックしてから変更してください。',
     },
     types: { point: '点光源', directional: '平行光源', spot: 'スポット', area: '面光源' },
     color: { label: 'カラー', info: 'ライトのカラーです。' },
@@ -159,7 +159,7 @@ export const inspectorSpaceText: Section<
       label: '制約を追加',
       info: 'モデルをターゲットに向ける制約、またはスケールを変更しても体積を保つ制約を追加します。',
     },
-    baseOnly: '制約は、ベースで追加または削除してください。',
+    baseOnly: '制約は、“アニメーションを完了”をクリックしてから追加または削除してください。',
   },
   aim: {
     title: 'エイム',
@@ -188,7 +188,8 @@ export const inspectorSpaceText: Section<
       label: '強さ',
       info: 'ノードまたはモデルがターゲットに向く強さです。0では、この制約は無効です。',
     },
-    baseOnly: 'ノード、ターゲット、ターゲットのノード、軸は、ベースで変更してください。',
+    baseOnly:
+      'ノード、ターゲット、ターゲットのノード、軸は、“アニメーションを完了”をクリックしてから変更してください。',
   },
   position: {
     title: '位置',
@@ -226,7 +227,8 @@ export const inspectorSpaceText: Section<
       info: '100%では、カメラが行き過ぎずに落ち着きます。減衰が小さいほど、大きく行き過ぎます。',
     },
     response: { label: 'レスポンス', info: '短いほど、ばねの動きが速くなります。' },
-    baseOnly: 'ターゲット、ターゲットのノード、軸、“ターゲットからの相対位置”、ばねは、ベースで変更してください。',
+    baseOnly:
+      'ターゲット、ターゲットのノード、軸、“ターゲットからの相対位置”、ばねは、“アニメーションを完了”をクリックしてから変更してください。',
   },
   scene: {
     title: '3Dシーン',
@@ -244,7 +246,8 @@ export const inspectorSpaceText: Section<
         label: '環境',
         info: 'シーンを周囲全体から照らし、反射に映るものです。“カラー”では、1つのカラーでシーンを均一に照らします。',
         maps: { studio: 'スタジオ', 'photo-studio': '写真スタジオ', loft: 'ロフト', sky: '空', sunset: '夕焼け' },
-        atStep: '環境は、ベースで変更してください。ここでは、“カラー”との切り替えだけができます。',
+        atStep:
+          '環境は、“アニメーションを完了”をクリックしてから変更してください。ここでは、“カラー”との切り替えだけができます。',
       },
       intensity: {
         label: '強度',

@@ -184,7 +184,7 @@ export const sceneMessages: Pick<MessageCatalogue, keyof typeof english> = {
   'scene.travel-in-loop': ({ ids }) =>
     `${SHOW_STOP_SENTENCE}${list(ids)}が再生するアクションの速さは、モデルの移動距離で変わります。${list(ids, 'disjunction')}を動かすループのあるステップごとに、“ループの開始”を消去してください。`,
   'scene.camera-spring-unsettled': () =>
-    `${SHOW_STOP_SENTENCE}カメラのばねが遅すぎて落ち着きません。ベースで、ばねの“レスポンス”を短くしてください。`,
+    `${SHOW_STOP_SENTENCE}カメラのばねが遅すぎて落ち着きません。ばねの“レスポンス”を短くしてください。`,
   'layout.slide-gone': () => 'このスライドはもうプレゼンテーションにありません。',
   'layout.own-background': () =>
     'レイアウトはテーマの背景を使うため、独自の背景があるスライドはレイアウトにできません。',

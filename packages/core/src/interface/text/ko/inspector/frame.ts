@@ -166,7 +166,7 @@ export const inspectorFrameText: Section<
         title: '모션 블러',
         on: {
           info: '내보낸 동영상에서만 움직이는 3D 대상체를 흐리게 합니다.',
-          baseOnly: '기본 상태에서 모션 블러를 켜거나 끄십시오.',
+          baseOnly: '‘애니메이션 편집 완료’를 클릭한 다음 모션 블러를 켜거나 끄십시오.',
         },
         shutter: { label: '셔터', info: '셔터가 열려 있는 시간(프레임 수)입니다. 길수록 더 흐려집니다.' },
         shutterPosition: {

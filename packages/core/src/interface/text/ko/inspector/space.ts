@@ -74,7 +74,7 @@ export const inspectorSpaceText: Section<
           inputRow('단일 축', '자유 축만 스케일될 때 부피 유지'),
         ],
       },
-      volume: { label: '부피', info: '유지할 부피입니다. 1이면 기본 상태의 스케일에서 모델이 갖는 부피입니다.' },
+      volume: { label: '부피', info: '유지할 부피입니다. 1이면 모델 자체의 스케일에서 갖는 부피입니다.' },
       strength: {
         label: '강도',
         info: '모델이 부피를 유지하는 정도입니다. 0이면 제약 조건이 효과가 없습니다.',
@@ -83,7 +83,7 @@ export const inspectorSpaceText: Section<
       strict: '엄격',
       uniform: '균일',
       singleAxis: '단일 축',
-      baseOnly: '모드, 자유 축 및 부피는 기본 상태에서 변경하십시오.',
+      baseOnly: '모드, 자유 축 및 부피는 ‘애니메이션 편집 완료’를 클릭한 다음 변경하십시오.',
     },
     freeAxis: { label: '자유 축', info: '스케일하는 축입니다. 다른 두 축은 부피를 유지하도록 늘어나거나 줄어듭니다.' },
     castShadow: { label: '그림자 드리우기', info: '바닥, 그림자 캐처 및 모델에 그림자를 드리웁니다.' },
@@ -116,7 +116,7 @@ export const inspectorSpaceText: Section<
         label: '관심 지점 제거',
         info: '관심 지점과 키프레임을 제거합니다. 카메라가 자체 회전으로 돌아갑니다.',
       },
-      baseOnly: '관심 지점은 기본 상태에서 추가하거나 제거하십시오.',
+      baseOnly: '관심 지점은 ‘애니메이션 편집 완료’를 클릭한 다음 추가하거나 제거하십시오.',
     },
   },
   light: {
@@ -129,7 +129,7 @@ export const inspectorSpaceText: Section<
         inputRow('스폿', '원뿔 모양으로 비춤'),
         inputRow('영역', '평평한 모양에서 비춤'),
       ],
-      baseOnly: '유형은 기본 상태에서 변경하십시오.',
+      baseOnly: '유형은 ‘애니메이션 편집 완료’를 클릭한 다음 변경하십시오.',
     },
     types: { point: '점', directional: '방향', spot: '스폿', area: '영역' },
     color: { label: '색상', info: '조명의 색상입니다.' },
@@ -159,7 +159,7 @@ export const inspectorSpaceText: Section<
       label: '제약 조건 추가',
       info: '모델을 대상 쪽으로 돌리거나 스케일할 때 부피를 유지하는 제약 조건을 추가합니다.',
     },
-    baseOnly: '제약 조건은 기본 상태에서 추가하거나 제거하십시오.',
+    baseOnly: '제약 조건은 ‘애니메이션 편집 완료’를 클릭한 다음 추가하거나 제거하십시오.',
   },
   aim: {
     title: '조준',
@@ -188,7 +188,7 @@ export const inspectorSpaceText: Section<
       label: '강도',
       info: '노드나 모델이 대상 쪽으로 도는 정도입니다. 0이면 제약 조건이 효과가 없습니다.',
     },
-    baseOnly: '노드, 대상, 대상 노드 및 축은 기본 상태에서 변경하십시오.',
+    baseOnly: '노드, 대상, 대상 노드 및 축은 ‘애니메이션 편집 완료’를 클릭한 다음 변경하십시오.',
   },
   position: {
     title: '위치',
@@ -226,7 +226,7 @@ export const inspectorSpaceText: Section<
       info: '100%이면 카메라가 흔들리지 않고 안정됩니다. 감쇠가 작을수록 더 많이 지나칩니다.',
     },
     response: { label: '반응', info: '시간이 짧을수록 스프링이 빨라집니다.' },
-    baseOnly: '대상, 대상 노드, 축, ‘대상 기준’ 및 스프링은 기본 상태에서 변경하십시오.',
+    baseOnly: '대상, 대상 노드, 축, ‘대상 기준’ 및 스프링은 ‘애니메이션 편집 완료’를 클릭한 다음 변경하십시오.',
   },
   scene: {
     title: '3D 장면',
@@ -244,7 +244,8 @@ export const inspectorSpaceText: Section<
         label: '환경',
         info: '장면을 모든 방향에서 비추고 반사에 보이는 환경입니다. ‘색상’이면 한 색상이 장면을 고르게 비춥니다.',
         maps: { studio: '스튜디오', 'photo-studio': '사진 스튜디오', loft: '로프트', sky: '하늘', sunset: '노을' },
-        atStep: '환경은 기본 상태에서 변경하십시오. 여기에서는 ‘색상’으로 전환하거나 되돌릴 수 있습니다.',
+        atStep:
+          '환경은 ‘애니메이션 편집 완료’를 클릭한 다음 변경하십시오. 여기에서는 ‘색상’으로 전환하거나 되돌릴 수 있습니다.',
       },
       intensity: {
         label: '강도',

@@ -183,7 +183,7 @@ export const sceneMessages: Pick<MessageCatalogue, keyof typeof english> = {
   'scene.travel-in-loop': ({ ids }) =>
     `${SHOW_STOP_SENTENCE} ${list(ids)} 대상체가 재생하는 액션의 속도는 모델이 이동한 거리를 따릅니다. 루프가 ${list(ids, 'disjunction')} 대상체를 이동하는 각 단계의 ‘루프 시작’을 비우십시오.`,
   'scene.camera-spring-unsettled': () =>
-    `${SHOW_STOP_SENTENCE} 카메라의 스프링이 너무 느려서 안정되지 않습니다. 기본 상태에서 스프링의 ‘반응’을 줄이십시오.`,
+    `${SHOW_STOP_SENTENCE} 카메라의 스프링이 너무 느려서 안정되지 않습니다. 스프링의 ‘반응’을 줄이십시오.`,
   'layout.slide-gone': () => '슬라이드가 더 이상 프레젠테이션에 없습니다.',
   'layout.own-background': () =>
     '자체 배경이 있는 슬라이드는 레이아웃이 될 수 없습니다. 레이아웃은 테마의 배경을 사용합니다.',

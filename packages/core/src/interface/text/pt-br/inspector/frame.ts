@@ -173,7 +173,7 @@ export const inspectorFrameText: Section<
       title: 'Desfoque de movimento',
       on: {
         info: 'Desfoca os objetos 3D em movimento, só em filmes exportados.',
-        baseOnly: 'Ative ou desative o desfoque de movimento na Base.',
+        baseOnly: 'Clique em “Terminar animação” e ative ou desative o desfoque de movimento.',
       },
       shutter: {
         label: 'Obturador',

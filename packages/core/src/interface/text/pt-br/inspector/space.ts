@@ -78,7 +78,7 @@ export const inspectorSpaceText: Section<
           inputRow('Um só eixo', 'Mantém o volume enquanto só o eixo livre muda de escala'),
         ],
       },
-      volume: { label: 'Volume', info: 'O volume a manter. Em 1, é o volume do modelo na escala dele na Base.' },
+      volume: { label: 'Volume', info: 'O volume a manter. Em 1, é o volume do modelo na própria escala.' },
       strength: {
         label: 'Força',
         info: 'Com que força o modelo mantém o volume. Em 0, a restrição não tem efeito.',
@@ -87,7 +87,7 @@ export const inspectorSpaceText: Section<
       strict: 'Estrito',
       uniform: 'Uniforme',
       singleAxis: 'Um só eixo',
-      baseOnly: 'Altere o modo, o eixo livre e o volume na Base.',
+      baseOnly: 'Clique em “Terminar animação” e altere o modo, o eixo livre e o volume.',
     },
     freeAxis: {
       label: 'Eixo livre',
@@ -123,7 +123,7 @@ export const inspectorSpaceText: Section<
         label: 'Remover ponto de interesse',
         info: 'Remove o ponto de interesse e os quadros principais dele. A câmera volta à própria rotação.',
       },
-      baseOnly: 'Adicione ou remova o ponto de interesse na Base.',
+      baseOnly: 'Clique em “Terminar animação” e adicione ou remova o ponto de interesse.',
     },
   },
   light: {
@@ -136,7 +136,7 @@ export const inspectorSpaceText: Section<
         inputRow('Spot', 'Brilha em um cone'),
         inputRow('Área', 'Brilha a partir de uma forma plana'),
       ],
-      baseOnly: 'Altere o tipo na Base.',
+      baseOnly: 'Clique em “Terminar animação” e altere o tipo.',
     },
     types: { point: 'Pontual', directional: 'Direcional', spot: 'Spot', area: 'Área' },
     color: { label: 'Cor', info: 'Cor da luz.' },
@@ -166,7 +166,7 @@ export const inspectorSpaceText: Section<
       label: 'Adicionar restrição',
       info: 'Adiciona uma restrição que vira o modelo para um alvo ou mantém o volume dele quando a escala muda.',
     },
-    baseOnly: 'Adicione ou remova restrições na Base.',
+    baseOnly: 'Clique em “Terminar animação” e adicione ou remova restrições.',
   },
   aim: {
     title: 'Mira',
@@ -195,7 +195,7 @@ export const inspectorSpaceText: Section<
       label: 'Força',
       info: 'Quanto o nó ou o modelo se vira para o alvo. Em 0, a restrição não tem efeito.',
     },
-    baseOnly: 'Altere o nó, o alvo, o nó do alvo e o eixo na Base.',
+    baseOnly: 'Clique em “Terminar animação” e altere o nó, o alvo, o nó do alvo e o eixo.',
   },
   position: {
     title: 'Posição',
@@ -233,7 +233,7 @@ export const inspectorSpaceText: Section<
       info: 'Em 100%, a câmera se estabiliza sem ir e voltar. Com menos amortecimento, ela ultrapassa mais.',
     },
     response: { label: 'Resposta', info: 'Um tempo menor reage mais rápido.' },
-    baseOnly: 'Altere o alvo, o nó do alvo, os eixos, “Relativo ao alvo” e a mola na Base.',
+    baseOnly: 'Clique em “Terminar animação” e altere o alvo, o nó do alvo, os eixos, “Relativo ao alvo” e a mola.',
   },
   scene: {
     title: 'Cena 3D',
@@ -257,7 +257,7 @@ export const inspectorSpaceText: Section<
           sky: 'Céu',
           sunset: 'Pôr do sol',
         },
-        atStep: 'Altere o ambiente na Base. Aqui, você pode mudar para “Cor” e voltar.',
+        atStep: 'Clique em “Terminar animação” e altere o ambiente. Aqui, você pode mudar para “Cor” e voltar.',
       },
       intensity: {
         label: 'Intensidade',

@@ -208,7 +208,7 @@ export const sceneMessages = (words: PlatformWords): Pick<MessageCatalogue, keyo
       return `${SHOW_STOP_SENTENCE} ${list(ids)} ${action}. Limpe o “Início do loop” de cada passo cujo loop move ${list(ids, 'disjunction')}.`;
     },
     'scene.camera-spring-unsettled': () =>
-      `${SHOW_STOP_SENTENCE} A mola da câmera é lenta demais para se estabilizar. Reduza a “Resposta” da mola na Base.`,
+      `${SHOW_STOP_SENTENCE} A mola da câmera é lenta demais para se estabilizar. Reduza a “Resposta” da mola.`,
     'layout.slide-gone': () => 'O slide não está mais na apresentação.',
     'layout.own-background': () =>
       'Um slide com fundo próprio não pode se tornar um layout. Um layout usa o fundo do tema.',

@@ -164,7 +164,7 @@ export const inspectorFrameText: Section<
         title: '运动模糊',
         on: {
           info: '仅在导出的影片中让移动的 3D 对象变模糊。',
-          baseOnly: '请在“基础”中打开或关闭运动模糊。',
+          baseOnly: `请先${verbs.click}“完成动画制作”，再打开或关闭运动模糊。`,
         },
         shutter: { label: '快门', info: '快门保持打开的时间，以帧为单位。时间越长越模糊。' },
         shutterPosition: {

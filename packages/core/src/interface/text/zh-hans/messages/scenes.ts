@@ -164,7 +164,7 @@ export const sceneMessages = (words: PlatformWords): Pick<MessageCatalogue, keyo
   'scene.travel-in-loop': ({ ids }) =>
     `${showStopSentence(words)}${spaceAfter(list(ids))}播放的动作，其速度取决于模型移动的距离。如果某个步骤的循环会移动${spaceBefore(list(ids, 'disjunction'))}，请清除该步骤的“循环开始”。`,
   'scene.camera-spring-unsettled': () =>
-    `${showStopSentence(words)}摄像机的弹簧太慢，无法稳定下来。请在“基础”中缩短弹簧的“响应”。`,
+    `${showStopSentence(words)}摄像机的弹簧太慢，无法稳定下来。请缩短弹簧的“响应”。`,
   'layout.slide-gone': () => '这张幻灯片已不在演示文稿中。',
   'layout.own-background': () => '有自己背景的幻灯片不能变成布局。布局使用主题的背景。',
   'layout.contrast': ({ id, ratio, required }) =>

@@ -92,9 +92,13 @@ test('properties are keyed as far as they animate', () => {
     type: 'updateInitial',
     values: [{ target: { objectId: 'box', parameter: 'opacity' }, value: 0.5 }],
   });
-  expect(edited(slide, atEnd, setProperty('box', 'blendMode', 'multiply'), 'parameter').refusal).toContain('in Base');
+  expect(edited(slide, atEnd, setProperty('box', 'blendMode', 'multiply'), 'parameter').refusal).toContain(
+    'Done animating',
+  );
   const wiped = madeSlide([{ ...box, wipe: { progress: 0.5, angle: 0, feather: 0 } }], [empty]);
-  expect(edited(wiped, atEnd, setProperty('box', 'wipe', null), 'parameter').refusal).toBe('Remove wipe in Base.');
+  expect(edited(wiped, atEnd, setProperty('box', 'wipe', null), 'parameter').refusal).toBe(
+    'To remove wipe, click “Done animating”.',
+  );
   const told = edited(slide, atEnd, setProperty('box', 'alt', 'A box'), 'parameter');
   expect(told.slide.objects[0]).toMatchObject({ alt: 'A box' });
 });
@@ -169,7 +173,7 @@ test('a text is scaled in a step, and keeps its proportions', () => {
   expect(text.height).toBeCloseTo(from.height * 1.5, 2);
   expect(after.objects).toEqual(slide.objects);
   const bent = transform({ objectId: 'words', frame: { ...wider, height: from.height }, rotation: 20 });
-  expect(edited(slide, atEnd, bent).refusal).toContain('in Base');
+  expect(edited(slide, atEnd, bent).refusal).toContain('Done animating');
 });
 
 test('a table that is made higher in a step gets higher rows', () => {
