@@ -9,6 +9,7 @@ import { animationView } from '../../../session/step-transport.ts';
 import type { EffectChoice } from '../../plans/animation/effects/choices.ts';
 import { EffectPlanner } from '../../plans/animation/effects/planner.ts';
 import { runtimeNow, windowSession } from '../editor-page.ts';
+import { editorSettings } from '../editor-settings.ts';
 import { commitAnimationChange } from './commits.ts';
 
 export const lastEffect = createStore<{ readonly choice: EffectChoice | null }>(() => ({ choice: null }));
@@ -29,7 +30,8 @@ export function effectPlannerOf(slide: ResolvedSlide, { objectIds, stepId }: Eff
   const scene = renderEntryOf(runtimeNow(), slide.id)?.section.animationScene;
   if (!scene) return undefined;
   const context = samplingContext(scene.context, scene.actions);
-  return new EffectPlanner({ slide, objectIds, stepId, at: placeOfNewStep(slide), context });
+  const { showFirstParagraphWithTextBox: firstParagraphShown } = editorSettings.getState();
+  return new EffectPlanner({ slide, objectIds, stepId, at: placeOfNewStep(slide), context, firstParagraphShown });
 }
 
 /**

@@ -5,7 +5,7 @@
 import { authoredAnimation } from '@velmora/core/animation/effects/expansion';
 import type { InitialValue, PresentationStep, StepCue, StepEffect } from '@velmora/core/animation/records';
 import { presentationStepJoinsClick } from '@velmora/core/animation/steps/clicks';
-import { deliveryOnPath } from '@velmora/core/animation/steps/step-reach';
+import { deliveryOnPath, startsOnPath } from '@velmora/core/animation/steps/step-reach';
 import { wholeMicroseconds } from '@velmora/core/base/numbers/rounding';
 import { mintId } from '@velmora/core/base/text/stable-ids';
 import { batchMembers, joinOperations, type OperationRecord } from '@velmora/core/edits/operations';
@@ -64,6 +64,32 @@ export function deliverByParagraph(
       : []),
     ...lossOperations(slide, withoutUnchanged(loss)),
   ]);
+}
+
+/**
+ * Brings the paragraphs of texts in with a click each, in place of an effect that one step would play. Null where that
+ * can't be: on a path, in words that a step can't name, and for a text that comes back.
+ *
+ * @param exchanged the step whose effects they replace
+ */
+export function enterByParagraph(
+  slide: AnimatedSlide,
+  objects: readonly SlideObject[],
+  { exchanged, ...options }: DeliveryOptions & { readonly exchanged?: string | undefined },
+): OperationRecord | null {
+  const entering: OperationRecord[] = [];
+  // What is inserted last at a place stands first there.
+  for (const object of objects.toReversed()) {
+    const isOther = entranceOf(slide, object.id)?.step.id !== exchanged;
+    const operation =
+      isOther || startsOnPath(object, slide.initial ?? []) ? null : deliverByParagraph(slide, object.id, options);
+    if (!operation) return null;
+    entering.push(operation);
+    const isReplaced = !options.firstShown && drawsOnlyWords(object); // else the effect brings the box
+    if (exchanged === undefined || !isReplaced) continue;
+    entering.push({ type: 'updateStep', slideId: slide.id, stepId: exchanged, effects: { [object.id]: null } });
+  }
+  return joinOperations(entering);
 }
 
 /** All paragraphs come in one step. Null when no steps call them. */

@@ -117,6 +117,36 @@ test('words come in the pieces that were chosen, unless another step has them in
   expect(chosen(slide, 'enter', 'typewriter', { ids: ['words'] }).refusal).toContain('word by word in “Step 1”');
 });
 
+test('paragraphs come with a click each, in a new step or in place of another effect, unless they are one line', () => {
+  const clicksOf = (slide: ResolvedSlide) => authoredAnimation(slide).steps.map(({ cues = [] }) => cues.length);
+  const ids = ['words', 'more'];
+  const texts = [words, { ...words, id: 'more', text: 'Four\n\nFive\n\nSix' }];
+  const both = chosen(playingSlide(texts, []), 'enter', 'paragraphs', { ids }).slide;
+  expect([effectsOf(both), clicksOf(both)]).toEqual([
+    [[], [], [], [], []],
+    [1, 1, 1, 1, 1],
+  ]);
+  const called = authoredAnimation(both).steps.flatMap(({ cues = [] }) =>
+    cues.map(({ cue }) => 'object' in cue && cue.object),
+  );
+  expect(called).toEqual(['words', 'words', 'more', 'more', 'more']);
+
+  for (const [effect, object, left] of [
+    ['fade', words, [[], []]],
+    ['words', words, [[], []]],
+    ['fade', { ...words, fill: { type: 'solid', color: '#fff' } }, [['enter fade'], []]],
+  ] as const) {
+    const { slide } = chosen(playingSlide([object], []), 'enter', effect, { ids: ['words'] });
+    const stepId = slide.steps[0]!.id;
+    const changed = chosen(slide, 'enter', 'paragraphs', { ids: ['words'], stepId }).slide;
+    expect([effectsOf(changed), clicksOf(changed)]).toEqual([left, [1, 1]]);
+  }
+  const line = { ...words, textPath: { type: 'arch', bend: 0.5 } };
+  expect(effectsOf(chosen(playingSlide([line], []), 'enter', 'paragraphs', { ids: ['words'] }).slide)).toEqual([
+    ['enter pieces'],
+  ]);
+});
+
 test('a video starts with the group that brings it in', () => {
   const video = { id: 'film', type: 'video', parent: 'group', file: 'film.mp4', frame };
   const play: PresentationStep = {

@@ -17,6 +17,7 @@ import { PIECE_EFFECTS } from '../names.ts';
 import { textPieceUnit } from '@velmora/core/animation/text-motion/text-pieces';
 import { type BuiltEffect, type EffectBuilder, effectBuilder, motionOf } from './builders.ts';
 import { type EffectChoice, effectLabel, effectsOfKind, takesEffects } from './choices.ts';
+import { enterByParagraph } from './delivery.ts';
 import { changedDelivery, isCalledIn } from './delivery-look.ts';
 import { type AnimatedSlide, type EffectPlacement, placeInNewStep, placeInStep } from './placement.ts';
 import { movedPlayCues } from './play-cues.ts';
@@ -55,6 +56,8 @@ export interface EffectPlannerOptions {
   /** The step that is selected in the list. */
   readonly stepId: string | null;
   readonly context: SamplingContext;
+  /** The first paragraph of a text needs no click. */
+  readonly firstParagraphShown?: boolean;
 }
 
 export class EffectPlanner {
@@ -108,7 +111,16 @@ export class EffectPlanner {
     if (this.#objects.length === 0) return { operation: null, ...notice };
     const change = choice.kind === 'emphasis' ? null : this.#changeOf(choice.kind);
     const answer = change ? this.#changed(change, choice) : this.#inNewStep(choice);
-    return 'refusal' in answer ? answer : { ...answer, ...notice };
+    if ('refusal' in answer) return answer;
+    const called = answer.operation && choice.kind === 'enter' ? this.#byParagraph(choice, answer.stepId) : null;
+    return { ...answer, ...(called && { operation: called }), ...notice };
+  }
+
+  /** Paragraphs come with a click each, where steps can call them. */
+  #byParagraph({ effect }: EffectChoice, exchanged: string | undefined): OperationRecord | null {
+    const { slide, at, firstParagraphShown: firstShown = false } = this.#options;
+    if (effect !== PIECE_EFFECTS.paragraph) return null;
+    return enterByParagraph(slide, this.#objects, { firstShown, at, exchanged });
   }
 
   // In the selected step
