@@ -208,6 +208,15 @@ test('the value of a thin slice doesn’t cover the legend', () => {
   for (const { frame: label } of values) expect(label.y).toBeGreaterThan(legend.y + legend.height);
 });
 
+test('the legend of a small chart is set smaller, so that its names are read whole', () => {
+  const months = 'Jan Feb Mar Apr May Jun Jul Aug Sep Oct Nov Dec'.split(' ');
+  const table = `|  | a |\n| --- | --- |\n${months.map((month) => `| ${month} | 9 |\n`).join('')}`;
+  const small = drawn('donut', table, { frame: { ...frame, width: 560, height: 400 }, fontSize: 40 });
+  const names = small.flatMap((piece) => (piece.type === 'text' && months.includes(piece.text!) ? [piece] : []));
+  expect(names).toHaveLength(12);
+  for (const name of names) expect(name.frame.width).toBeGreaterThan(name.fontSize! * 1.7);
+});
+
 test('the highest column of a low chart with large words has its value, too', () => {
   const frame = { x: 0, y: 0, width: 960, height: 270 };
   const low = drawn('column', '|  | a | b |\n| --- | --- | --- |\n| x | 4 | 2 |\n| y | 7 | 5 |', {

@@ -7,7 +7,7 @@
 import { clamp, largest, LEAST_POSITIVE, millionths } from '../../base/numbers/rounding.ts';
 import type { Frame } from '../records/property-values.ts';
 import { barEndRooms, barLabelScale } from './bar-label-rooms.ts';
-import { keysInRows, type LegendKey, legendRowCount } from './legend.ts';
+import { keysInRows, type LegendKey, legendRows } from './legend.ts';
 import {
   estimatedBox,
   estimatedWidth,
@@ -62,25 +62,24 @@ export function chartBands({ chart, data, face }: Omit<ChartValues, 'rule' | 'is
       ? millionths(Math.min(frame.height * 0.085, frame.width * 0.055))
       : millionths(fontSize / LABEL_OF_BAND);
   const least = fontSize === undefined ? LEAST_SIZES.fitted : LEAST_SIZES.own;
-  const legendBand = millionths(band * LEGEND_OF_BAND);
-  const legendSize = millionths(Math.max(least, legendBand * LABEL_OF_BAND));
   const names = showsLegend(chart) ? legendNames(chart, data) : [];
-  const legendWidths = names.map(({ words }) => estimatedWidth(words, face) * legendSize);
-  const legendRows = legendRowCount(legendWidths, frame, legendBand);
-  const legend = showsLegend(chart) ? legendBand * legendRows : 0;
+  const widths = names.map(({ words }) => estimatedWidth(words, face));
+  const sizeOf = (height: number) => millionths(Math.max(least, height * LABEL_OF_BAND));
+  const rows = legendRows(widths, frame, millionths(band * LEGEND_OF_BAND), sizeOf);
+  const legend = showsLegend(chart) ? rows.band * rows.count : 0;
   const below = horizontal || draws === 'slice' ? 0 : band;
   const plotHeight = Math.max(LEAST_POSITIVE, frame.height - legend - below);
   return {
     band,
-    legendBand,
+    legendBand: rows.band,
     legend,
-    legendRows,
-    legendWidths,
+    legendRows: rows.count,
+    legendWidths: widths.map((width) => width * rows.size),
     top: frame.y + legend,
     least,
     horizontal,
-    labelSize: millionths(Math.max(least, band * LABEL_OF_BAND)),
-    legendSize,
+    labelSize: sizeOf(band),
+    legendSize: rows.size,
     plotHeight,
     slot: (horizontal ? plotHeight : frame.width) / Math.max(1, data.categories.length),
   };

@@ -19,15 +19,41 @@ export function legendSwatchSizes(legendBand: number) {
 /** The most that a legend takes of a chart's height. */
 const LEGEND_OF_HEIGHT = 0.4;
 
-/** As many as the names need to be read whole. */
-export function legendRowCount(widths: readonly number[], { width, height }: Frame, legendBand: number): number {
-  const { past } = legendSwatchSizes(legendBand);
-  const most = clamp(Math.floor((height * LEGEND_OF_HEIGHT) / legendBand), 1, widths.length);
-  for (let rows = 1; rows < most; rows++) {
-    const isWhole = inRows(widths, rows).every((row) => row.reduce((sum, name) => sum + name + past, 0) <= width);
-    if (isWhole) return rows;
+/** What a legend is shrunk to, of its size, where its names can't be read whole in so much room. */
+const SIZES = [1, 0.85, 0.7, 0.6];
+
+export interface LegendRows {
+  /** The height of one, and the size of its words. */
+  readonly band: number;
+  readonly size: number;
+  readonly count: number;
+}
+
+/**
+ * As many as the names need to be read whole.
+ *
+ * @param widths of the names, for a size of 1
+ * @param sizeOf the size of the words in a row
+ */
+export function legendRows(
+  widths: readonly number[],
+  { width, height }: Frame,
+  wanted: number,
+  sizeOf: (band: number) => number,
+): LegendRows {
+  let rows: LegendRows | undefined;
+  for (const share of SIZES) {
+    const band = millionths(wanted * share);
+    const size = sizeOf(band);
+    const { past } = legendSwatchSizes(band);
+    const most = clamp(Math.floor((height * LEGEND_OF_HEIGHT) / band), 1, Math.max(1, widths.length));
+    for (let count = 1; count <= most; count++) {
+      rows = { band, size, count };
+      const isWhole = (row: readonly number[]) => row.reduce((sum, name) => sum + name * size + past, 0) <= width;
+      if (inRows(widths, count).every(isWhole)) return rows;
+    }
   }
-  return Math.max(1, most);
+  return rows!;
 }
 
 function inRows<Item>(items: readonly Item[], rows: number): Item[][] {

@@ -12,6 +12,8 @@ const misread = (type: ChartType, ...values: readonly string[]) =>
 test.each([
   ['column', ['$2.1M', '$900K'], '$2.1M'],
   ['line', ['3 Mio. €', '0', '850000 €'], '3 Mio. €'],
+  ['column', ['€140k', '€1.3m'], '€140k'],
+  ['column', ['1.2 M€', '900 €'], '1.2 M€'],
   ['bar', ['50 %', '0.25'], '50 %'],
   ['column', ['3万円', '2億円'], '3万円'],
   ['column', ['936', '1.521', '1,872'], '1.521'],
@@ -33,6 +35,7 @@ test.each([
 
 test.each([
   ['column', ['2.1M', '3', '4.5M']],
+  ['column', ['€1.2m', '€3.4m', '€5M']],
   ['column', ['12 km', '9 Km', '1500']],
   ['column', ['90 min', '5 in', '3 pt', '2 t', '60 dB', '5 B', '3 mM', '2 mm']],
   ['column', ['10²', '10³', '2 × 10³', '12 m²']],

@@ -32,7 +32,9 @@ export function misreadChartCell({ content: rows = [] }: RichTextNode, chartType
       if (!number || number.value === 0) continue;
       const place = { row: row + 1, column: column + 1, words };
       if (draws === 'slice' && number.value < 0) return place;
-      const measured = { words, size: Math.abs(number.value), unit: unitOf(number.format.suffix) };
+      const { prefix, suffix } = number.format;
+      const isMoney = MONEY.test(`${prefix} ${suffix}`);
+      const measured = { words, size: Math.abs(number.value), unit: unitOf(suffix, isMoney), isMoney };
       const other = [...units.values()].find((each) => haveOtherUnits(each, measured));
       if (other) return { ...place, other: other.words };
       if (!units.has(measured.unit)) units.set(measured.unit, measured);
@@ -69,17 +71,20 @@ interface MeasuredCell {
   readonly size: number;
   /** What one is worth. */
   readonly unit: number;
+  readonly isMoney: boolean;
 }
 
-/** Numbers without a word for it are mostly of the same unit: only such as can't be are told. */
+/** Numbers without a word for it are mostly of the same unit: only such as can't be are told, and 900 € beside 1.2 M€. */
 function haveOtherUnits(one: MeasuredCell, other: MeasuredCell): boolean {
   if (one.unit === other.unit) return false;
   const [plain, measured] = one.unit === 1 ? [one, other] : [other, one];
-  if (plain.unit !== 1) return true;
+  if (plain.unit !== 1 || (plain.isMoney && measured.isMoney)) return true;
   return measured.unit < 1 ? plain.size < 1 : plain.size >= 1000;
 }
 
-/** A small m may be for metres. */
+/** A sign, or a short word such as CHF and kr. */
+const MONEY = /\p{Sc}|(?<!\p{L})(?:\p{Lu}{3}|kr|Kč|zł|Ft|Fr|lei|лв|руб)(?!\p{L})/u;
+
 const UNITS: readonly (readonly [words: RegExp, unit: number])[] = [
   [/^%/, 0.01],
   [/^(?:k|thousand|tsd|mille|mil|тыс)(?!\p{L})/iu, 1e3],
@@ -92,7 +97,9 @@ const UNITS: readonly (readonly [words: RegExp, unit: number])[] = [
   [/^[億亿억]/u, 1e8],
 ];
 
-function unitOf(suffix: string): number {
+/** A small m is for millions of a currency, and else for metres. */
+function unitOf(suffix: string, isMoney: boolean): number {
   const words = suffix.trim();
+  if (isMoney && /^m(?!\p{L})/u.test(words)) return 1e6;
   return words === '' ? 1 : (UNITS.find(([pattern]) => pattern.test(words))?.[1] ?? 1);
 }
