@@ -260,7 +260,9 @@ async function savedChart(type: string, names: readonly string[]): Promise<strin
     slides: { one: { layout: 'blank', objects: [{ id: 'costs', type: 'chart', 'chart-type': type, frame }] } },
     words: `<!-- slide: one -->\n\n<!-- text: costs -->\n${table}\n`,
   });
-  return (await saveParts()).part('slides/slide1.xml');
+  const { part, report } = await saveParts();
+  expect(report.warnings).toEqual([{ sentence: text.pptx.chartShapes, slideId: 'one', objectId: 'costs' }]);
+  return part('slides/slide1.xml');
 }
 
 test.each(['column', 'bar'])('a name in a %s chart that takes one line does so in whatever font', async (type) => {

@@ -32,6 +32,10 @@ export async function writtenSlide(joined: JoinedSlide, number: number, deck: Wr
   };
   if (slide.transition && slide.transition.type !== 'none') warnOfFile(text.pptx.transitions);
   if (holdsUnshown(joined)) warn(text.pptx.unshownObjects);
+  for (const object of slide.objects) {
+    const isDrawn = object.type === 'chart' && object.chartType !== 'counter' && object.visible !== false;
+    if (isDrawn) warn(text.pptx.chartShapes, object.id);
+  }
   const motion = plannedMotion(joined, deck.join, deck.layers?.has(slideId));
   warnOfMotion(motion, slide.objects, warn);
   const built = await builtSlide(withMotion(joined, motion), { number, moving: movingObjects(motion, joined) }, deck);

@@ -91,6 +91,7 @@ export const exportsText: Section<'export' | 'movie' | 'pptx'> = () => ({
   pptx: {
     textPath: 'PowerPoint zeigt den Text gerade in seinem Feld, ohne seinen Pfad.',
     pathTrim: 'PowerPoint zeigt den ganzen Pfad, ohne das Trimmen.',
+    chartShapes: 'PowerPoint zeigt das Diagramm als Formen. Seine Zahlen lassen sich dort nicht ändern.',
     tableRotation: 'PowerPoint kann eine Tabelle nicht drehen. Sie wird gerade exportiert.',
     tableTextEffects: 'PowerPoint zeigt den Text der Tabelle ohne seinen Schatten.',
     steps: 'PowerPoint kann diese Animation nicht spielen. Das Objekt erscheint, wie es nach dem letzten Schritt ist.',

@@ -94,6 +94,7 @@ export function exportsText() {
     pptx: {
       textPath: 'PowerPoint shows the text straight in its box, without its path.',
       pathTrim: 'PowerPoint shows the whole path, without its trim.',
+      chartShapes: 'PowerPoint shows the chart as shapes. Its numbers can’t be changed there.',
       tableRotation: 'PowerPoint can’t rotate a table. The table is exported upright.',
       tableTextEffects: 'PowerPoint shows the table’s text without its shadow.',
       steps: 'PowerPoint can’t play this animation. The object shows as it is after the last step.',

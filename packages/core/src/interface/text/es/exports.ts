@@ -93,6 +93,7 @@ export const exportsText: Section<'export' | 'movie' | 'pptx'> = () => ({
   pptx: {
     textPath: 'PowerPoint muestra el texto recto en su cuadro, sin su trazado.',
     pathTrim: 'PowerPoint muestra el trazado entero, no solo su tramo.',
+    chartShapes: 'PowerPoint muestra la gráfica como figuras. Sus números no se pueden cambiar allí.',
     tableRotation: 'PowerPoint no puede girar una tabla. La tabla se exporta recta.',
     tableTextEffects: 'PowerPoint muestra el texto de la tabla sin su sombra.',
     steps: 'PowerPoint no puede reproducir esta animación. El objeto se muestra como está después del último paso.',

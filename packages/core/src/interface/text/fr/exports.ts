@@ -93,6 +93,7 @@ export const exportsText: Section<'export' | 'movie' | 'pptx'> = () => ({
   pptx: {
     textPath: 'PowerPoint affiche le texte droit dans sa zone, sans son tracé.',
     pathTrim: 'PowerPoint affiche tout le tracé, sans sa découpe.',
+    chartShapes: 'PowerPoint affiche le graphique sous forme de figures. Ses nombres ne peuvent pas y être modifiés.',
     tableRotation: 'PowerPoint ne peut pas pivoter un tableau. Le tableau est exporté droit.',
     tableTextEffects: 'PowerPoint affiche le texte du tableau sans son ombre.',
     steps: 'PowerPoint ne peut pas jouer cette animation. L’objet apparaît dans son état après la dernière étape.',

@@ -92,6 +92,7 @@ export const exportsText: Section<'export' | 'movie' | 'pptx'> = (words) => ({
   pptx: {
     textPath: 'PowerPointでは、テキストがパスに沿わず、ボックスの中にまっすぐ表示されます。',
     pathTrim: 'PowerPointでは、トリムされずにパス全体が表示されます。',
+    chartShapes: 'PowerPointでは、グラフが図形として表示されます。数値を変更することはできません。',
     tableRotation: 'PowerPointは表を回転できません。表は回転せずに書き出されます。',
     tableTextEffects: 'PowerPointでは、表のテキストにシャドウが表示されません。',
     steps:

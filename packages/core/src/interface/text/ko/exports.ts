@@ -93,6 +93,7 @@ export const exportsText: Section<'export' | 'movie' | 'pptx'> = (words) => {
     pptx: {
       textPath: 'PowerPoint는 텍스트를 패스 없이 상자 안에 똑바로 표시합니다.',
       pathTrim: 'PowerPoint는 트리밍 없이 패스 전체를 표시합니다.',
+      chartShapes: 'PowerPoint는 차트를 도형으로 표시합니다. 거기서는 차트의 숫자를 바꿀 수 없습니다.',
       tableRotation: 'PowerPoint는 표를 회전할 수 없습니다. 표는 회전하지 않은 상태로 내보냅니다.',
       tableTextEffects: 'PowerPoint는 표의 텍스트를 그림자 없이 표시합니다.',
       steps: 'PowerPoint는 이 애니메이션을 재생할 수 없습니다. 대상체는 마지막 단계 후의 모습으로 표시됩니다.',

@@ -93,6 +93,7 @@ export const exportsText: Section<'export' | 'movie' | 'pptx'> = () => {
     pptx: {
       textPath: 'O PowerPoint mostra o texto reto na caixa dele, sem o caminho.',
       pathTrim: 'O PowerPoint mostra o caminho inteiro, sem o trecho.',
+      chartShapes: 'O PowerPoint mostra o gráfico como formas. Os números dele não podem ser alterados lá.',
       tableRotation: 'O PowerPoint não pode girar uma tabela. A tabela é exportada sem rotação.',
       tableTextEffects: 'O PowerPoint mostra o texto da tabela sem a sombra.',
       steps: 'O PowerPoint não consegue reproduzir esta animação. O objeto aparece como fica depois do último passo.',

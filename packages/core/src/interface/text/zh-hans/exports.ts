@@ -80,6 +80,7 @@ export const exportsText: Section<'export' | 'movie' | 'pptx'> = () => ({
   pptx: {
     textPath: 'PowerPoint 在框中以直线显示文本，不使用其路径。',
     pathTrim: 'PowerPoint 显示整条路径，不使用其修剪。',
+    chartShapes: 'PowerPoint 把图表显示为形状，其中的数字无法在那里更改。',
     tableRotation: 'PowerPoint 无法旋转表格。表格会以正立方式导出。',
     tableTextEffects: 'PowerPoint 显示表格的文本，但没有阴影。',
     steps: 'PowerPoint 无法播放这个动画。该对象显示为最后一个步骤之后的样子。',
