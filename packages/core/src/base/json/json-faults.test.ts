@@ -3,11 +3,20 @@ import { expect, test } from 'vitest';
 import {
   firstMergeConflict,
   jsonKeyCount,
+  jsonKeysAt,
   jsonPosition,
   jsonSyntaxErrorOffset,
   jsonValueFacts,
   repeatedJsonKey,
 } from './json-faults.ts';
+
+test.each([
+  ['{"slides": {"one": {"a": 1},\r\n "two": {"layout": "ti', ['slides', 'two', 'layout']],
+  ['{"slides": {"one": {"a": "}"}', ['slides', 'one']],
+  ['', ['']],
+])('the keys that lead to where a text is cut off: %s', (text, keys) => {
+  expect(jsonKeysAt(text, jsonPosition(text, text.length))).toEqual(keys);
+});
 
 test.each([
   ['', 0],

@@ -193,6 +193,25 @@ export function jsonKeyCount(text: string): number {
   return count;
 }
 
+/** The keys that lead to a place, also in a text that goes wrong there. Lists count as nothing. */
+export function jsonKeysAt(text: string, { line, column }: SourcePosition): readonly string[] {
+  const feeds = Array.from(text.matchAll(/\r\n?|\n/g), ({ 0: feed, index }) => index + feed.length);
+  const end = (line > 1 ? feeds[line - 2]! : 0) + column - 1;
+  const keys: string[] = [];
+  let key = '';
+  for (let at = 0; at < end; at += 1) {
+    const character = text[at];
+    if (character === '{') keys.push(key);
+    else if (character === '}') key = keys.pop() ?? '';
+    else if (character === '"') {
+      const close = jsonStringEnd(text, at);
+      if (text[whitespaceEnd(text, close)] === ':') key = decodedString(text.slice(at, close)) ?? '';
+      at = close - 1;
+    }
+  }
+  return [...keys.slice(1), key];
+}
+
 export interface RepeatedKey {
   readonly path: JsonLocation;
   readonly key: string;

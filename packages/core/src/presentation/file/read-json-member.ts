@@ -5,14 +5,16 @@
  * read on; only without an identity, a theme or slides there is no presentation.
  */
 import { isRecord, namedRecord, type PlainRecord } from '../../base/data/plain-data.ts';
+import { jsonKeysAt } from '../../base/json/json-faults.ts';
 import { fileNameIn } from '../../base/names/file-paths.ts';
 import { PRESENTATION_FILE } from '../../base/names/member-paths.ts';
 import type { Resumable } from '../../base/resumable.ts';
 import { normalizePresentationSource } from '../../base/text/lines.ts';
 import { isLowercaseCanonicalUuid, validStableId } from '../../base/text/stable-ids.ts';
+import { withoutByteOrderMark } from '../../base/text/utf8.ts';
 import { pushIssue, readIssues } from '../../issues/issue-list.ts';
 import { IN_PRESENTATION_FILE, slideRecordLocation } from '../../issues/issue-places.ts';
-import type { Issue } from '../../issues/issue.ts';
+import type { Issue, IssueTarget } from '../../issues/issue.ts';
 import {
   memberRefusalIssue,
   readableFormatVersion,
@@ -120,9 +122,18 @@ function* parsedMember(text: string, file: string, issues: Issue[]): Resumable<P
     if (!(error instanceof JsonReadError)) throw error;
     const { authorMessage, position, key } = error;
     const location = position && { ...IN_PRESENTATION_FILE, ...position };
-    pushIssue(issues, 'error', 'velc', 'invalid-json', authorMessage, [], { location, subject: key });
+    const target = authorMessage.code === 'json.syntax' ? slideAt(text, position) : {};
+    pushIssue(issues, 'error', 'velc', 'invalid-json', authorMessage, [], { location, subject: key, target });
   }
   return undefined;
+}
+
+/** The slide in whose record the text goes wrong: somebody who wrote many of them looks there first. */
+function slideAt(text: string, position: JsonReadError['position']): IssueTarget {
+  if (position?.column === undefined) return {};
+  const { line, column } = position;
+  const [member, slideId] = jsonKeysAt(withoutByteOrderMark(text), { line, column });
+  return member === 'slides' && slideId ? { slideId } : {};
 }
 
 function* readMember(

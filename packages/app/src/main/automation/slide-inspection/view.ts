@@ -29,7 +29,9 @@ export async function takeInFiles(host: DocumentHost): Promise<void> {
   const unread = await unreadFiles(host);
   if (!unread) return;
   const { message, issues = [] } = unread;
-  throw new AgentError('unavailable', message, issues.length > 0 ? { issues: issues.map(agentIssue) } : {});
+  const slides = new Set(issues.flatMap(({ slideId }) => slideId ?? []));
+  const place = slides.size > 0 ? ` See ${[...slides].map((id) => `slide "${id}"`).join(', ')}.` : '';
+  throw new AgentError('unavailable', message + place, issues.length > 0 ? { issues: issues.map(agentIssue) } : {});
 }
 
 /** The same for whoever tells of both: the files, and what stood there before. */
