@@ -257,3 +257,21 @@ test('Escape in a field brings its number back, also when an agent changed somet
   await expect.poll(left, PATIENTLY).toBe(before);
   expect(await read(`${host}.textContent`)).toContain('“Listen”');
 });
+
+test('a program hears whose figure is being typed, and its own stands there until that is confirmed', async () => {
+  const { application, window, folder, place, placeOf } = await openGallery();
+  const velc = velcFor(application.state);
+  await window.click('.scene-thumbnail[data-number="8"]');
+  await window.click(await placeOf('Jan'));
+  await window.click('[data-cell="1 1"]');
+  await window.type('48');
+  const file = join(folder, 'slides.md');
+  await writeFile(file, (await readFile(file, 'utf8')).replace('| Jan | 3 |', '| Jan | 512 |'));
+  const exported = () =>
+    velc('exports_run', { format: 'pdf', output: join(place, 'talk.pdf'), confirmHiddenText: true });
+  await expect(exported()).rejects.toThrow('Slide 8: somebody is typing in a cell of "column"');
+  expect(await readFile(file, 'utf8')).toContain('| Jan | 512 |');
+  await window.press('Escape');
+  await exported();
+  expect(await readFile(file, 'utf8')).toContain('| Jan | 512 |');
+});

@@ -19,7 +19,7 @@ import { storeFileSystem } from '@velmora/storage/store/file-system';
 import { createPresentationStore, type PresentationStore } from '@velmora/storage/store/store';
 import type { ThemeChange } from '@velmora/storage/store/types';
 import type { SavedVersion } from '@velmora/storage/versions/saved-versions';
-import { MOVES_DOCUMENT } from '../../shared/contracts/flush.ts';
+import { MOVES_DOCUMENT, OUTSIDE_CHANGE } from '../../shared/contracts/flush.ts';
 import { rootTypeOf, type Transaction } from '../../shared/document/crdt.ts';
 import type { SharedDocumentHandles } from '../../shared/document/layout.ts';
 import { LOCAL_EDITING } from '../../shared/folder-editing-notice.ts';
@@ -301,7 +301,7 @@ export class DocumentHost {
       room: this.room,
       trash: this.#options.trash,
       copyingService,
-      pause: () => this.window.pause('outside-change', (error) => this.#report(error)),
+      pause: () => this.window.pause(OUTSIDE_CHANGE, (error) => this.#report(error)),
       forensic: (event, detail) => this.#forensic(event, detail),
       wordsKept: (version, reason = 'changed', document = this.core.document) => {
         this.#lastKept = { version, document };

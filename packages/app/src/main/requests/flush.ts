@@ -1,7 +1,7 @@
 /** The windows' answers to seals. */
 import type { Page } from '@velmora/shell/desktop-shell';
 import type { HandlersOf } from '../../shared/contracts/contract.ts';
-import type { FlushResponse, flushContract } from '../../shared/contracts/flush.ts';
+import type { CellsPlace, FlushResponse, flushContract } from '../../shared/contracts/flush.ts';
 import type { WindowSeals } from '../windows/window-seals.ts';
 import { requestRecord, requireFlag, requireIdText } from './argument-checkers.ts';
 
@@ -16,8 +16,8 @@ export function flushHandlers(seals: WindowSeals): HandlersOf<typeof flushContra
 
 function flushResponse(value: unknown): FlushResponse {
   const keys = ['requestId', 'committed', 'document', 'throughSequence'];
-  const record = requestRecord(value, 'Presentation flush response', keys, ['arriving']);
-  const { requestId, committed, arriving, document, throughSequence } = record;
+  const record = requestRecord(value, 'Presentation flush response', keys, ['arriving', 'openCell']);
+  const { requestId, committed, arriving, document, throughSequence, openCell } = record;
   if (!isCount(document) || !isCount(throughSequence)) {
     throw new TypeError('Presentation flush document and sequence must be non-negative integers');
   }
@@ -27,7 +27,13 @@ function flushResponse(value: unknown): FlushResponse {
     ...(arriving !== undefined && { arriving: requireFlag(arriving, 'Flush arrivals') }),
     document,
     throughSequence,
+    ...(openCell !== undefined && { openCell: cellsPlace(openCell) }),
   };
+}
+
+function cellsPlace(value: unknown): CellsPlace {
+  const { slideId, objectId } = requestRecord(value, 'Open cell', ['slideId', 'objectId']);
+  return { slideId: requireIdText(slideId, 'Slide id'), objectId: requireIdText(objectId, 'Object id') };
 }
 
 const isCount = (value: unknown): value is number => Number.isSafeInteger(value) && (value as number) >= 0;

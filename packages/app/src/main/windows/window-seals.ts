@@ -5,7 +5,7 @@
 import { randomUUID } from 'node:crypto';
 import { text } from '@velmora/core/interface/text/current-text';
 import { AuthorError } from '@velmora/core/messages/author-message';
-import type { FlushRequest, FlushResponse } from '../../shared/contracts/flush.ts';
+import type { CellsPlace, FlushRequest, FlushResponse } from '../../shared/contracts/flush.ts';
 import type { AuthorQuestions } from './author-questions.ts';
 import { EditRefusedError } from './open-presentations.ts';
 
@@ -21,6 +21,7 @@ export type SealAnswer =
       readonly requestId: string;
       readonly document: number;
       readonly throughSequence: number;
+      readonly openCell?: CellsPlace | undefined;
     }
   | { readonly status: 'refused' | 'arriving' | 'timeout' | 'gone'; readonly requestId: string };
 
@@ -54,8 +55,9 @@ export class WindowSeals {
   }
 
   /** An answer that comes too late, or twice, changes nothing. */
-  respond(window: number, { requestId, committed, arriving, document, throughSequence }: FlushResponse): void {
-    const answer = { status: 'committed', requestId, document, throughSequence } as const;
+  respond(window: number, response: FlushResponse): void {
+    const { requestId, committed, arriving, document, throughSequence, openCell } = response;
+    const answer = { status: 'committed', requestId, document, throughSequence, openCell } as const;
     this.#settle(window, committed ? answer : { status: arriving ? 'arriving' : 'refused', requestId });
   }
 
@@ -125,6 +127,8 @@ export interface SealedWindow {
   readonly document: number;
   /** The last update of the window that the seal covers. */
   readonly throughSequence: number;
+  /** Where its author types in a cell: what is typed there may not be whole yet. */
+  readonly openCell?: CellsPlace | undefined;
   readonly resume: () => void;
 }
 
@@ -151,7 +155,8 @@ export async function sealWindow(
   if (answer.status === 'gone') return undefined;
   const resume = () => seals.resume(window, answer.requestId);
   if (answer.status === 'committed') {
-    return { document: answer.document, throughSequence: answer.throughSequence, resume };
+    const { document, throughSequence, openCell } = answer;
+    return { document, throughSequence, openCell, resume };
   }
   resume();
   const { activeEditRefused, filesArriving } = text.presentationRuntime;

@@ -76,6 +76,8 @@ export interface EditorSession extends Partial<WordsSession> {
   handedOff?(direction: HistoryDirection): void;
   /** Undo or redo has brought back what was typed here in the outline. The edit may have ended by it. */
   land?(caret: OutlineCaret): void;
+  /** The table or chart in one of whose cells something is typed, until its author goes on from there. */
+  readonly openCell?: WordsPlace | undefined;
   /** The Edit menu acts on the browser's own field. */
   readonly nativeEditMenu?: boolean;
   /** An edit of something else than words, such as a crop. */

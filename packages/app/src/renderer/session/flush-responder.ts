@@ -2,7 +2,8 @@
  * The window's part of a seal: the host is about to save or close the presentation, so the window finishes what its
  * author is typing, says up to which update that is, and takes no input until it is told to go on.
  */
-import type { FlushRequest } from '../../shared/contracts/flush.ts';
+import { type FlushRequest, OUTSIDE_CHANGE } from '../../shared/contracts/flush.ts';
+import { editorSessions } from '../kit/editor-sessions.ts';
 import type { RuntimeStateStore } from './runtime-state.ts';
 import type { SessionPort } from './session-port.ts';
 import type { DocumentUpdateQueue } from './update-queue.ts';
@@ -71,7 +72,9 @@ export class FlushResponder {
   async #flush({ requestId, reason, closes = false }: Extract<FlushRequest, { readonly kind: 'seal' }>): Promise<void> {
     const { port, queue, document: documentNumber } = this.#parts;
     this.#open.set(requestId, reason);
-    const outcome = await this.#commit(closes);
+    const openCell = editorSessions.session?.openCell;
+    // Half a figure is another one: beside what a program wrote, it waits until its author confirms it.
+    const outcome = openCell && reason === OUTSIDE_CHANGE ? true : await this.#commit(closes);
     // The host may have given up waiting meanwhile. Then nobody would lift the pause.
     if (this.#open.has(requestId)) this.#showReason();
     const document = documentNumber();
@@ -79,7 +82,14 @@ export class FlushResponder {
     const isSent = await queue.enqueue(queue.captureDocumentFence()).catch(() => false);
     const committed = outcome === true && isSent;
     const isArriving = outcome === 'arriving' && isSent;
-    const response = { requestId, committed, ...(isArriving && { arriving: true }), document, throughSequence };
+    const response = {
+      requestId,
+      committed,
+      ...(isArriving && { arriving: true }),
+      document,
+      throughSequence,
+      ...(openCell && { openCell }),
+    };
     await port.runtimeFlushed(response).catch(() => undefined); // the host is gone, and its question with it
   }
 

@@ -7,6 +7,15 @@ import { event, invoke } from './contract.ts';
 /** The reason of a seal during which the presentation moves onto another document: what is typed must wait. */
 export const MOVES_DOCUMENT = 'moves-document';
 
+/** The reason of one during which the presentation takes in what another program wrote. */
+export const OUTSIDE_CHANGE = 'outside-change';
+
+/** A table or a chart. */
+export interface CellsPlace {
+  readonly slideId: string;
+  readonly objectId: string;
+}
+
 export type FlushRequest =
   | {
       readonly kind: 'seal';
@@ -27,6 +36,8 @@ export interface FlushResponse {
   /** The number of the window's copy of the document, and the last update that it sent before this answer. */
   readonly document: number;
   readonly throughSequence: number;
+  /** Where its author types in a cell: a figure may not be whole yet. */
+  readonly openCell?: CellsPlace;
 }
 
 export const flushContract = {

@@ -1,5 +1,6 @@
 /** How programs change a presentation while its author works on it. */
 import { reportUnexpectedError } from '@velmora/core/messages/caught-errors';
+import { OUTSIDE_CHANGE } from '../../../shared/contracts/flush.ts';
 import type { DocumentHost } from '../../documents/document-host.ts';
 import { takeInFiles } from '../slide-inspection/view.ts';
 
@@ -10,7 +11,7 @@ import { takeInFiles } from '../slide-inspection/view.ts';
 export function besideAuthor<Result>(host: DocumentHost, change: () => Promise<Result>): Promise<Result> {
   return host.lane.enqueue('external', async () => {
     await takeInFiles(host);
-    const resume = await host.window.pause('outside-change', reportUnexpectedError);
+    const resume = await host.window.pause(OUTSIDE_CHANGE, reportUnexpectedError);
     try {
       return await change();
     } finally {

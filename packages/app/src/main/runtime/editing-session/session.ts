@@ -16,6 +16,7 @@ import { PresentationRuntimeError } from '@velmora/core/messages/request-errors'
 import type { ObjectRecord } from '@velmora/core/objects/records/object-record';
 import type { LaidOutPair, ReadPair, ResolvedPresentation } from '@velmora/core/render/resolved-pair';
 import { withTextSizes } from '@velmora/core/scene/measure/measured-slide';
+import { type CellsPlace, OUTSIDE_CHANGE } from '../../../shared/contracts/flush.ts';
 import type { DocumentState } from '../../../shared/contracts/runtime.ts';
 import type {
   DocumentUpdate,
@@ -81,6 +82,7 @@ export type WordsLook = (stands: () => boolean) => Promise<void>;
 export interface SealedInput {
   readonly document: number;
   readonly throughSequence: number;
+  readonly openCell?: CellsPlace | undefined;
   readonly resume: () => void;
 }
 
@@ -613,6 +615,13 @@ export class EditingSession {
       throw new PresentationRuntimeError('conflict', text.presentationRuntime.windowUnresponsive);
     }
     return resume;
+  }
+
+  /** The table or chart in a cell of which the author types right now. A window that doesn't answer holds up nobody. */
+  async openCell(): Promise<CellsPlace | undefined> {
+    const sealed = await this.#hooks.seal(OUTSIDE_CHANGE).catch(() => undefined);
+    sealed?.resume();
+    return sealed?.openCell;
   }
 
   async close(options: { readonly discard?: boolean } = {}): Promise<HostClosing> {

@@ -8,7 +8,7 @@
 import { text } from '@velmora/core/interface/text/current-text';
 import type { HistoryDirection } from '../../../shared/history-step-names.ts';
 import type { EditorHost } from '../editor-host.ts';
-import type { EditorSession, EditorSessionChange } from '../editor-sessions.ts';
+import type { EditorSession, EditorSessionChange, WordsPlace } from '../editor-sessions.ts';
 import { deepActiveElement } from '../focus/elements.ts';
 import { SESSION_HISTORY } from '../focus/focus-kind.ts';
 
@@ -26,6 +26,8 @@ export interface FieldSessionOptions {
   readonly flushDraft: (closes: boolean) => boolean;
   /** Whether the text differs from the presentation's value. */
   readonly dirty: () => boolean;
+  /** The table or chart of which this is a cell. */
+  readonly cellOf?: () => WordsPlace | undefined;
 }
 
 export type Leaves = boolean | (() => boolean);
@@ -71,6 +73,9 @@ export function createFieldSession(options: FieldSessionOptions): FieldSession {
     nativeEditMenu: true,
     get dirty() {
       return options.dirty();
+    },
+    get openCell() {
+      return options.dirty() ? options.cellOf?.() : undefined;
     },
     commit: () => settle(false),
     flush,

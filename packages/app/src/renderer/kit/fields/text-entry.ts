@@ -1,6 +1,7 @@
 /** What every text field of the presentation does while its author types: it keeps the draft, and writes it at the end. */
 import { useRef } from 'react';
 import type { CommitAnswer } from '../control-props.ts';
+import type { WordsPlace } from '../editor-sessions.ts';
 import { SESSION_HISTORY } from '../focus/focus-kind.ts';
 import { useFieldDraft } from './field-draft.ts';
 import type { FieldSession } from './field-session.ts';
@@ -14,6 +15,8 @@ export interface TextEntryOptions {
   /** The text as it may be kept. */
   readonly clean?: (typed: string) => string;
   readonly onCommit: (text: string) => CommitAnswer;
+  /** The table or chart of which this is a cell. */
+  readonly cellOf?: () => WordsPlace | undefined;
 }
 
 export interface TextEntry {
@@ -29,7 +32,7 @@ export interface TextEntry {
   };
 }
 
-export function useTextEntry({ value, clean = asTyped, onCommit }: TextEntryOptions): TextEntry {
+export function useTextEntry({ value, clean = asTyped, onCommit, cellOf }: TextEntryOptions): TextEntry {
   const input = useRef<TextElement | null>(null);
   const draft = useFieldDraft(value, { input });
   const write = (final: boolean): boolean => {
@@ -44,6 +47,7 @@ export function useTextEntry({ value, clean = asTyped, onCommit }: TextEntryOpti
     commitDraft: write,
     flushDraft: () => write(false),
     dirty: () => draft.shown.text !== draft.outside,
+    ...(cellOf && { cellOf }),
   });
   const field = {
     ref: (element: TextElement | null) => void (input.current = element),

@@ -29,6 +29,7 @@ export function useFieldSession(work: FieldWork): FieldSession {
       commitDraft: (final) => latest.current.work.commitDraft(final),
       flushDraft: (closes) => latest.current.work.flushDraft(closes),
       dirty: () => latest.current.work.dirty(),
+      cellOf: () => latest.current.work.cellOf?.(),
     }),
   );
   useEffect(() => () => session.unmount(), [session]);

@@ -60,6 +60,7 @@ export function textEditSession(
   place: WordsPlace,
   editor: () => SlideTextEditor | undefined,
   end: () => void,
+  isTypedInCell: () => boolean,
 ): EditorSession {
   const ends = (): boolean => {
     end();
@@ -70,6 +71,9 @@ export function textEditSession(
     dirty: false,
     words: place,
     textTarget: place,
+    get openCell() {
+      return isTypedInCell() ? place : undefined;
+    },
     controlsInInspector: true,
     commit: ends,
     flush: () => true,

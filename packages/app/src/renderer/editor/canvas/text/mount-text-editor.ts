@@ -58,6 +58,8 @@ interface OpenText {
   readonly caret: DrawnCaret;
   /** The author saw words in it. */
   hadWords: boolean;
+  /** The cell of a table in which something was typed last. */
+  typedIn?: ReturnType<SlideTextEditor['tableCell']>;
   /** What the look of the words was taken from last. */
   drawn?: { readonly object: SlideObject; readonly context: SceneContext };
   look: Parameters<SlideTextEditor['update']>[0];
@@ -214,7 +216,7 @@ export class TextEditing {
         loseWords({ ...place, markdown: editor.markdown() });
         this.end();
       },
-      onWordsChange: () => this.#wordsChanged(),
+      onWordsChange: (by) => this.#wordsChanged(by),
       onSelectionChange: editorSessions.selectionChanged,
       onBlur: () => this.#blurred(editor),
       onEscape: () => {
@@ -237,6 +239,7 @@ export class TextEditing {
         place,
         () => (this.#open === opened ? editor : undefined),
         () => this.end(),
+        () => opened.typedIn !== undefined && sameData(opened.typedIn, editor.tableCell()),
       ),
       hadWords: false,
       look: { look, table, fields: plan.context.fields },
@@ -268,9 +271,10 @@ export class TextEditing {
 
   // While it is open
 
-  #wordsChanged(): void {
+  #wordsChanged(by: 'shared' | 'typed'): void {
     const open = this.#open;
     if (!open) return;
+    if (by === 'typed') open.typedIn = open.editor.tableCell();
     open.hadWords ||= open.editor.editor.state.doc.textContent !== '';
     const { drawn, look } = open;
     if (drawn && look.table) this.#withKeptColumns(open, drawn.object, look.table); // before the host divides it anew

@@ -6,6 +6,7 @@ import type { CommitAnswer } from '../../../kit/control-props.ts';
 import { fieldKey } from '../../../kit/fields/field-keys.ts';
 import { TextField } from '../../../kit/fields/text-field.tsx';
 import { useTextEntry } from '../../../kit/fields/text-entry.ts';
+import type { WordsPlace } from '../../../kit/editor-sessions.ts';
 import { takeKey } from '../../../kit/focus/taken-keys.ts';
 import { messageSentence } from '../../../session/failure-sentences.ts';
 import { tellDoubt, useDoubt } from '../../commands/clipboard/doubtful-figures.ts';
@@ -13,6 +14,7 @@ import { pastedFigures, plainRaisedWords } from '../../commands/clipboard/pasted
 import { chartFigures } from '../../commands/clipboard/written-figures.ts';
 import type { CellPlace } from '../../plans/chart-data.ts';
 import { runtimeNow } from '../../state/editor-page.ts';
+import { selectionNow } from '../../state/selection.ts';
 import { useRowWarning } from '../frame/issues.ts';
 
 /** Where a cell, or the button of a row or column, stands in the grid. */
@@ -42,6 +44,7 @@ export function DataCell(props: DataCellProps) {
     clean: (typed) => typed.trim(),
     // A decimal comma is one where it can't be anything else, as in pasted numbers.
     onCommit: (typed) => onWrite(chartFigures([[{ words: typed }]], rule, {}, place).cells),
+    cellOf: () => placeOf(chartId),
   });
   const name = `${place.row} ${place.column}` as const;
   useNewNumber(name, value, field.value);
@@ -114,6 +117,11 @@ export function DataCell(props: DataCellProps) {
       onPaste={paste}
     />
   );
+}
+
+function placeOf(objectId: string): WordsPlace | undefined {
+  const slideId = selectionNow()?.activeSlideId;
+  return slideId ? { slideId, objectId } : undefined;
 }
 
 /** What the notice for the whole chart says of the first such cell. */
