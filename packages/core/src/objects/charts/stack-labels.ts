@@ -7,7 +7,7 @@ import type { ChartContext, LabelSpot } from './context.ts';
 import { DIGITS_OF_SIZE, framedWords, isShown, LabelRooms, liesWithin, rowHeight } from './label-rooms.ts';
 import { BESIDE_POINT, valuePosition } from './layout.ts';
 import { areaBase, labelInsideArea, pointX, roomInArea, seriesValue, standsAlone } from './lines-and-areas.ts';
-import { estimatedWidth } from '../paint/text-widths.ts';
+import { estimatedWidth, LABEL_LINE_HEIGHT } from '../paint/text-widths.ts';
 import { CHART_KINDS, cellKey, valueAt, valueText } from './values.ts';
 
 interface Candidate extends LabelSpot {
@@ -90,7 +90,11 @@ function* areaSpots(context: ChartContext, category: number, series: number): Ge
     const left = x + away - width / 2;
     const room = roomInArea(context, { x: left, width }, category, series);
     if (!room || room.bottom - room.top < digits) continue;
-    const middles = [(room.top + room.bottom) / 2, room.top + digits / 2, room.bottom - digits / 2];
-    for (const y of middles) yield { frame: frameAround({ x: x + away, y }, width, height), inside: true };
+    const middle = (room.top + room.bottom) / 2;
+    const most = (room.bottom - room.top - digits) / 2;
+    const moves = [0, -1, 1, -2, 2].map((rows) => clamp(rows * size * LABEL_LINE_HEIGHT, -most, most));
+    for (const move of [...moves, -most, most]) {
+      yield { frame: frameAround({ x: x + away, y: middle + move }, width, height), inside: true };
+    }
   }
 }
