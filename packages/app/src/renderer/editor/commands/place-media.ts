@@ -15,7 +15,7 @@ import { overlap } from '../plans/new-objects.ts';
 import { modelsInRow, modelStaging, type NewModel, standingHeight, standsOnGround } from '../plans/model-placement.ts';
 import { slideHierarchy } from '../../../shared/plans/slide-hierarchy.ts';
 import { editKindOf } from '../state/edit-kind.ts';
-import { arriving, type Destination, destinationNow, isAwaited, landOn } from '../state/arrivals.ts';
+import { arriving, type Destination, destinationNow, isAwaited, isWriting, landOn } from '../state/arrivals.ts';
 import { mediaBridge, runtimeNow } from '../state/editor-page.ts';
 import { mediaAddress } from '../state/media-address.ts';
 import { modelBox } from '../state/model-files.ts';
@@ -138,7 +138,7 @@ export async function placeMedia(files: readonly ImportedFile[], target: MediaTa
   if (result?.status !== 'applied' || isOnTheme) await takeBackImports(files, sessionId);
   if (result?.status !== 'applied') return result;
   if (place.point && replaced) tellReplaced(replaced, target, result.step);
-  if (!goesOnWithThem) return result;
+  if (!goesOnWithThem || isWriting()) return result;
   const last = media.at(-1);
   if (last) setEditorUi({ inspectorMode: 'selection', inspectorTab: last.type === 'audio' ? 'audio' : 'media' });
   // One new object is selected by itself. Several are as well, and so is a filled frame: their author goes on with them.

@@ -13,6 +13,7 @@ import type { AnimationScope, EditScope } from '../../session/edit-scope.ts';
 import { showNotice } from '../../session/notices.ts';
 import { windowSession } from './editor-page.ts';
 import { type SelectionKey, selectionKey } from './selection.ts';
+import { textEditRequests } from './text-edit-requests.ts';
 
 // Where it lands
 
@@ -49,8 +50,10 @@ export const snapshotAsked = (): Promise<RuntimeSnapshot | null> =>
   windowSession().runtime.read((snapshot) => snapshot);
 
 /** The author hasn't gone on: what arrives may be selected. */
-export const isAwaited = ({ asked }: Destination): boolean =>
-  editorSessions.session === null && sameData(selectionKey(), asked);
+export const isAwaited = ({ asked }: Destination): boolean => !isWriting() && sameData(selectionKey(), asked);
+
+/** Also when the words are only about to open: whatever is selected then would close them. */
+export const isWriting = (): boolean => editorSessions.session !== null || textEditRequests.isAwaited;
 
 export type LandingPlan = (slide: ResolvedSlide, snapshot: RuntimeSnapshot) => OperationRecord | null;
 

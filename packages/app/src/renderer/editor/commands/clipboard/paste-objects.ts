@@ -21,7 +21,7 @@ import type { ImportedFile } from '../../../../shared/contracts/media.ts';
 import { COPY_OFFSET, SPACE_COPY_OFFSET } from '../../../session/duplicate-offsets.ts';
 import { objectBounds } from '../../../../shared/plans/object-bounds.ts';
 import { carriedWorldLight, modelStaging } from '../../plans/model-placement.ts';
-import { isAwaited } from '../../state/arrivals.ts';
+import { isAwaited, isWriting } from '../../state/arrivals.ts';
 import { runtimeNow } from '../../state/editor-page.ts';
 import { mediaAddress } from '../../state/media-address.ts';
 import { modelBox } from '../../state/model-files.ts';
@@ -72,7 +72,7 @@ export async function pasteObjects(payload: ObjectPayload, target: PasteTarget):
     }));
   const isPasted = result?.status === 'applied';
   if (!isPasted || isOnTheme) await takeBackImports(imported, sessionId);
-  if (isPasted && filled !== undefined && goesOnWithIt) await selectObjects([filled]);
+  if (isPasted && filled !== undefined && goesOnWithIt && !isWriting()) await selectObjects([filled]);
   return isPasted;
 }
 
