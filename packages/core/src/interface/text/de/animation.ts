@@ -220,6 +220,14 @@ export const animationText: Section<'animation' | 'effects' | 'transitions' | 'e
           inputRow('Automatisch', 'Spielt nach den Schritten und der Verzögerung'),
         ],
       },
+      videos: {
+        awaited: 'Ein Video wartet auf einen Klick, und die Präsentation mit ihm.',
+        cutOff: 'Die Folie wechselt nach der Verzögerung, auch wenn ein Video noch läuft.',
+        whole: (isSelfPlaying) =>
+          isSelfPlaying
+            ? 'Damit Videos bis zum Ende laufen, wähle „Bei Klick“.'
+            : 'Damit Videos von selbst und bis zum Ende laufen, wähle hier „Bei Klick“ und als „Präsentationsart“ „Selbstablaufend“.',
+      },
       delay: {
         label: 'Verzögerung',
         ariaLabel: 'Verzögerung des Übergangs (s)',

@@ -207,6 +207,14 @@ export function animationText() {
           inputRow('Automatically', 'Plays after the steps and the delay'),
         ],
       },
+      videos: {
+        awaited: 'A video waits for a click, and the show with it.',
+        cutOff: 'The slide leaves after the delay, even while a video plays.',
+        whole: (isSelfPlaying: boolean) =>
+          isSelfPlaying
+            ? 'To play videos to the end, choose “On click”.'
+            : 'To play videos by themselves and to the end, choose “On click” here and “Self-playing” in “Presentation type”.',
+      },
       delay: {
         label: 'Delay',
         ariaLabel: 'Transition delay (s)',

@@ -214,6 +214,14 @@ export const animationText: Section<'animation' | 'effects' | 'transitions' | 'e
         inputRow('Automáticamente', 'Se reproduce después de los pasos y del retardo'),
       ],
     },
+    videos: {
+      awaited: 'Un video espera un clic, y la presentación también.',
+      cutOff: 'La diapositiva termina después del retardo, aunque un video siga reproduciéndose.',
+      whole: (isSelfPlaying) =>
+        isSelfPlaying
+          ? 'Para reproducir los videos hasta el final, elige “Con un clic”.'
+          : 'Para que los videos se reproduzcan solos y hasta el final, elige aquí “Con un clic” y, en “Tipo de presentación”, “Automática”.',
+    },
     delay: {
       label: 'Retardo',
       ariaLabel: 'Retardo de la transición (s)',

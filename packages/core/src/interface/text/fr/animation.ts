@@ -221,6 +221,14 @@ export const animationText: Section<'animation' | 'effects' | 'transitions' | 'e
         inputRow('Automatiquement', 'Se joue après les étapes et le délai'),
       ],
     },
+    videos: {
+      awaited: 'Une vidéo attend un clic, et la présentation avec elle.',
+      cutOff: 'La diapositive change après le délai, même si une vidéo est encore en cours.',
+      whole: (isSelfPlaying) =>
+        isSelfPlaying
+          ? 'Pour lire les vidéos jusqu’au bout, choisissez «\u00A0Au clic\u00A0».'
+          : 'Pour que les vidéos se lancent seules et aillent jusqu’au bout, choisissez ici «\u00A0Au clic\u00A0» et, dans «\u00A0Type de présentation\u00A0», «\u00A0Lecture automatique\u00A0».',
+    },
     delay: {
       label: 'Délai',
       ariaLabel: 'Délai de la transition (s)',

@@ -648,6 +648,7 @@ export const SAMPLE_VALUES: Readonly<Record<string, readonly (readonly unknown[]
   'timeline.moveStart.title': [['‹time›']],
   'timeline.stretch.handle': [['‹side›']],
   'timeline.track': [['‹object›'], ['‹property›']],
+  'transitions.videos.whole': [[false, true]],
   'versionHistory.deleteDetail': [[0, 1, 2, 1234]],
   'versionHistory.deleteMenu': [[0, 1, 2, 1234]],
   'versionHistory.deleteQuestion': [[[3], [3, 4]]],

@@ -208,6 +208,14 @@ export const animationText: Section<'animation' | 'effects' | 'transitions' | 'e
         info: 'クリックしたとき、またはスライドのステップの後に自動で始まります。',
         rows: [inputRow('クリック時', 'クリックを待つ'), inputRow('自動', 'ステップと遅延の後に再生')],
       },
+      videos: {
+        awaited: 'ビデオがクリックを待つ間、プレゼンテーションも止まります。',
+        cutOff: 'ビデオの再生中でも、遅延の後に次のスライドに進みます。',
+        whole: (isSelfPlaying) =>
+          isSelfPlaying
+            ? 'ビデオを最後まで再生するには、“クリック時”を選んでください。'
+            : 'ビデオを自動で最後まで再生するには、ここで“クリック時”を、“プレゼンテーションの種類”で“自動再生”を選んでください。',
+      },
       delay: {
         label: '遅延',
         ariaLabel: 'トランジションの遅延（秒）',

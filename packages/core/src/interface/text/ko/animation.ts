@@ -203,6 +203,14 @@ export const animationText: Section<'animation' | 'effects' | 'transitions' | 'e
         info: '클릭할 때 또는 슬라이드의 단계가 끝난 후 자동으로 시작합니다.',
         rows: [inputRow('클릭할 때', '클릭을 기다림'), inputRow('자동으로', '단계와 지연 후에 재생')],
       },
+      videos: {
+        awaited: '비디오가 클릭을 기다리는 동안 발표도 멈춥니다.',
+        cutOff: '비디오가 재생 중이어도 지연 시간이 지나면 다음 슬라이드로 넘어갑니다.',
+        whole: (isSelfPlaying) =>
+          isSelfPlaying
+            ? '비디오를 끝까지 재생하려면 ‘클릭할 때’를 선택하십시오.'
+            : '비디오를 자동으로 끝까지 재생하려면 여기에서 ‘클릭할 때’를, ‘프레젠테이션 유형’에서 ‘자동 재생’을 선택하십시오.',
+      },
       delay: {
         label: '지연',
         ariaLabel: '전환 지연(초)',

@@ -214,6 +214,14 @@ export const animationText: Section<'animation' | 'effects' | 'transitions' | 'e
           inputRow('Automaticamente', 'É reproduzida depois dos passos e do atraso'),
         ],
       },
+      videos: {
+        awaited: 'Um vídeo espera um clique, e a apresentação também.',
+        cutOff: 'O slide avança após o atraso, mesmo com um vídeo em reprodução.',
+        whole: (isSelfPlaying) =>
+          isSelfPlaying
+            ? 'Para reproduzir os vídeos até o fim, escolha “Ao clicar”.'
+            : 'Para que os vídeos se reproduzam sozinhos e até o fim, escolha “Ao clicar” aqui e “Automática” em “Tipo de apresentação”.',
+      },
       delay: {
         label: 'Atraso',
         ariaLabel: 'Atraso da transição (s)',

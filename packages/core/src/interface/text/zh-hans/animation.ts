@@ -187,6 +187,14 @@ export const animationText: Section<'animation' | 'effects' | 'transitions' | 'e
         info: `${verbs.click}时，或在幻灯片的步骤之后自动开始。`,
         rows: [inputRow(`${verbs.click}时`, `等待${verbs.click}`), inputRow('自动', '在步骤和延迟之后播放')],
       },
+      videos: {
+        awaited: `视频等待${verbs.click}时，演示也会停在这里。`,
+        cutOff: '延迟结束后幻灯片就会切换，即使视频仍在播放。',
+        whole: (isSelfPlaying) =>
+          isSelfPlaying
+            ? `要完整播放视频，请选取“${verbs.click}时”。`
+            : `要让视频自动完整播放，请在这里选取“${verbs.click}时”，并在“演示文稿类型”中选取“自动播放”。`,
+      },
       delay: {
         label: '延迟',
         ariaLabel: '过渡延迟（秒）',

@@ -8,7 +8,7 @@ import { type TransitionEdit, transitionEditOperation } from '../../plans/animat
 import { useRuntimeData } from '../../state/editor-page.ts';
 import { useInspector } from '../frame/context.ts';
 import { useColors } from '../rows/paint.tsx';
-import { editSlides, shared, useChosenSlides } from '../slide-tab/slide-edits.ts';
+import { chosenSlides, editSlides, shared, useChosenSlides } from '../slide-tab/slide-edits.ts';
 import { playChosenTransition, TransitionPreviewButton } from './transition-preview.tsx';
 import {
   shownTransition,
@@ -17,6 +17,7 @@ import {
   TransitionOptionRows,
   TransitionStartRows,
 } from './transition-rows.tsx';
+import { VideosNote } from './videos-note.tsx';
 
 export function TransitionSection() {
   const { onPreparePanelChange } = useInspector();
@@ -67,6 +68,7 @@ export function TransitionSection() {
         transitions={transitions}
         onChange={(start, delay) => change({ kind: 'start', start, ...(delay !== undefined && { delay }) })}
       />
+      <VideosNote of={chosenSlides} />
       <TransitionPreviewButton />
     </InspectorSection>
   );

@@ -2,8 +2,10 @@
 import { text } from '@velmora/core/interface/text/current-text';
 import { defaultTransition, standardAnimationDuration } from '@velmora/core/objects/motion-defaults';
 import type { Transition } from '@velmora/core/presentation/file/records';
+import type { ResolvedSlide } from '@velmora/core/scene/resolution-types';
 import { SelectRow } from '../../../kit/controls/rows.tsx';
 import { InspectorSection } from '../../../kit/controls/section.tsx';
+import type { RuntimeState } from '../../../session/runtime-state.ts';
 import {
   type TransitionOptions,
   transitionOfType,
@@ -17,6 +19,7 @@ import {
   TransitionOptionRows,
   TransitionStartRows,
 } from '../animate-tab/transition-rows.tsx';
+import { VideosNote } from '../animate-tab/videos-note.tsx';
 import { useInspector } from '../frame/context.ts';
 import { useColors } from '../rows/paint.tsx';
 import { changeSetting, useSetting } from './setting-edits.ts';
@@ -59,6 +62,10 @@ export function TransitionsSection() {
         transitions={transitions}
         onChange={(start, delay) => change((current) => transitionWithStart(current, start, delay))}
       />
+      <VideosNote of={slidesWithoutOwn} />
     </InspectorSection>
   );
 }
+
+const slidesWithoutOwn = ({ snapshot }: RuntimeState): readonly ResolvedSlide[] =>
+  snapshot?.document.presentation.slides.filter(({ provenance }) => !provenance.transitionOverridden) ?? [];
