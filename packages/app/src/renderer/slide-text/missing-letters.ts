@@ -1,7 +1,7 @@
 /** Letters that no font has. Nobody can read them: the last font draws a box for each. */
 import { sceneFontFamily } from '@velmora/core/markup/fonts';
 import { cssString } from '@velmora/core/markup/write';
-import { measurableTextNodes } from './text-nodes.ts';
+import { textNodes } from './text-nodes.ts';
 
 const BOXES = sceneFontFamily('Adobe NotDef');
 
@@ -17,7 +17,7 @@ export function lacksLetters(object: HTMLElement): boolean {
     ({ family, status }) => family.includes(BOXES) && status === 'loaded',
   );
   if (!hasBoxes || document.fonts.status !== 'loaded') return false; // until then other fonts stand in
-  return measurableTextNodes(object).some(({ data, parentElement }) => {
+  return textNodes(object).some(({ data, parentElement }) => {
     const { fontFamily } = getComputedStyle(parentElement!);
     return Array.from(new Set(data)).some((letter) => isBox(letter, fontFamily));
   });
