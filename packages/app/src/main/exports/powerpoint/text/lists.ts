@@ -3,6 +3,7 @@ import { linesAlignToStart } from '@velmora/core/markup/text/style';
 import { textListDigits } from '@velmora/core/markup/text/lists';
 import type { PaintedTextStyle } from '@velmora/core/scene/node-types';
 import type { RichTextNode } from '@velmora/core/words/rich-text/record';
+import { colorElement, seenColor } from '../colors.ts';
 import { element, type XmlElement } from '../package/elements.ts';
 import { plainLook, type TextContext } from './text-options.ts';
 import { DIGIT_WIDTH } from './typefaces.ts';
@@ -35,10 +36,12 @@ export function spellsNumbers(start: number, count: number): boolean {
 }
 
 /** @param depth how many lists are around this one */
-export function bulletOf({ bulletStyles }: PaintedTextStyle, depth: number): XmlElement[] {
+export function bulletOf(context: TextContext, depth: number): XmlElement[] {
+  const { bulletStyles } = context.style;
   const style = (bulletStyles[depth] ?? bulletStyles.at(-1) ?? 'disc') as keyof typeof BULLETS;
   const { char, size = 1 }: { readonly char: string; readonly size?: number } = BULLETS[style];
   return [
+    markColor(context),
     ...(size === 1 ? [] : [element('a:buSzPct', { val: 100_000 * size })]),
     element('a:buFont', { typeface: BULLET_FONT }),
     element('a:buChar', { char }),
@@ -48,9 +51,15 @@ export function bulletOf({ bulletStyles }: PaintedTextStyle, depth: number): Xml
 export function numberOf(number: number, context: TextContext): XmlElement[] {
   const typeface = numberTypeface(context);
   return [
+    markColor(context),
     element('a:buFont', { typeface }),
     element('a:buAutoNum', { type: 'arabicPeriod', startAt: number === 1 ? undefined : number }),
   ];
+}
+
+/** Otherwise a mark has the colour of the first word, such as that of a link. */
+function markColor({ style, roles, opacity }: TextContext): XmlElement {
+  return element('a:buClr', {}, colorElement(seenColor(style.color, roles), opacity));
 }
 
 /** Numbers look like the text's plain words. */

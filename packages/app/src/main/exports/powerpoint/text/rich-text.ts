@@ -140,7 +140,7 @@ function* listParagraphs(list: RichTextNode, { level, start }: Place, walk: Walk
   for (const [index, item] of items.entries()) {
     const isMarked = saysSomething(item, context.fields);
     const hasMark = isMarked && step > 0 && !isSpelled;
-    const mark = isOrdered ? () => numberOf(first + index, context) : () => bulletOf(style, level);
+    const mark = isOrdered ? () => numberOf(first + index, context) : () => bulletOf(context, level);
     yield* blockParagraphs(
       item,
       {

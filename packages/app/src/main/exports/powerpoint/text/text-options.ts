@@ -185,8 +185,9 @@ export function bodyProperties(
   oneLine = false,
 ): XmlElement {
   const right = frame.width - room.x - room.width;
-  const { top, bottom } = paddings(room.y, frame.height - room.y - room.height, style);
   const hasColumns = style.columnCount > 1;
+  const verticalAlign = hasColumns ? 'top' : style.verticalAlign; // columns are as high as their text's box
+  const { top, bottom } = paddings(room.y, frame.height - room.y - room.height, { ...style, verticalAlign });
   return element(
     'a:bodyPr',
     {
@@ -198,7 +199,7 @@ export function bodyProperties(
       numCol: hasColumns ? Math.min(style.columnCount, MOST_COLUMNS) : undefined,
       spcCol: hasColumns ? units.emu(style.columnGutter) : undefined,
       rtlCol: style.direction === 'rtl' ? true : undefined,
-      anchor: ANCHORS[style.verticalAlign],
+      anchor: ANCHORS[verticalAlign],
       vertOverflow: 'overflow',
       horzOverflow: 'overflow',
     },
