@@ -43,19 +43,25 @@ export function lonePiece(layout: PathTextLayout, { from, to, look }: MovingPiec
       'clip-path': wiped && `url(#${wiped})`,
     },
   );
-  const matrix = flightMatrix(way, start + length / 2, look, letter);
   const shown = wiped && wipedPart(way, wiped, { start, end: start + length * look.wipe }, letter);
-  return element('g', { transform: matrix && `matrix(${numbers(...matrix)})` }, shown, words);
+  return element('g', { transform: flight(way, start + length / 2, look, letter) }, shown, words);
 }
 
 const lengthOf = (spans: readonly { readonly text: string }[]): number =>
   spans.reduce((sum, { text }) => sum + text.length, 0);
 
-function lineStart({ held, style }: PathTextLayout, length: number): number {
-  return held - { start: 0, middle: length / 2, end: length }[pathAnchor(style)];
+/** How far along the path the left end of the line lies. */
+export function lineStart({ held, style }: Pick<PathTextLayout, 'held' | 'style'>, length: number): number {
+  const [first, last] = style.direction === 'rtl' ? [length, 0] : [0, length];
+  return held - { start: first, middle: length / 2, end: last }[pathAnchor(style)];
 }
 
-/** Nothing for a piece that stands where it belongs. */
+/** The transform of a piece whose middle lies there on the way. Nothing for one that stands where it belongs. */
+export function flight(way: PathContour, center: number, look: Look, letter: number): string | undefined {
+  const matrix = flightMatrix(way, center, look, letter);
+  return matrix && `matrix(${numbers(...matrix)})`;
+}
+
 function flightMatrix(
   way: PathContour,
   center: number,

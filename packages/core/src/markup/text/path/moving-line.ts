@@ -6,11 +6,12 @@ import { combineEffectLooks, textPieceMotionLook, type Look } from '../../../ani
 import type { PathSpan } from '../../../animation/text-motion/path-line.ts';
 import { RADIANS_PER_DEGREE, thousandths } from '../../../base/numbers/rounding.ts';
 import type { Point } from '../../../base/paths/contours.ts';
+import { estimatedWidth } from '../../../objects/paint/text-widths.ts';
 import { markedSizeScale } from '../../../objects/paint/type-sizes.ts';
 import { element, svgNumber, type Markup, type MarkupElement } from '../../write.ts';
 import { isUnseen, pieceBlur } from '../pieces/looks.ts';
 import { laidLine } from './laid-lines.ts';
-import { lonePiece, type MovingPiece } from './lone-piece.ts';
+import { flight, lineStart, lonePiece, type MovingPiece } from './lone-piece.ts';
 import { pathSpanMarkup, pathWords, type PathTextLayout } from './path-words.ts';
 
 /** How many letters all the texts may hold together. With more, the pieces only fade where they stand. */
@@ -30,7 +31,12 @@ export function lineAtMoment(layout: PathTextLayout): MarkupElement[] {
     if (flies || isUnseen(look)) return hidden(markup);
     return element('tspan', { style: { 'fill-opacity': thousandths(look.opacity) } }, markup);
   });
-  const apart = (piece: MovingPiece) => (laid ? lonePiece(layout, piece, laid) : flyingPiece(layout, piece));
+  const isTurned = ({ from, to, look }: MovingPiece) =>
+    look.rotation !== 0 && spans.slice(from, to).reduce((sum, { text }) => sum + text.length, 0) > 1;
+  const apart = (piece: MovingPiece) => {
+    if (laid) return lonePiece(layout, piece, laid);
+    return isTurned(piece) ? turnedPiece(layout, piece) : flyingPiece(layout, piece);
+  };
   return [pathWords(layout, words), ...(flies ? moving.map(apart) : [])];
 }
 
@@ -54,6 +60,35 @@ function movingPieces(spans: readonly PathSpan[], looks: readonly (Look | undefi
     else pieces.push({ from: index, to: index + 1, look });
   }
   return pieces;
+}
+
+/** SVG turns letters one by one. So the whole line turns, about where the middle of the piece should lie. */
+function turnedPiece(layout: PathTextLayout, { from, to, look }: MovingPiece): MarkupElement {
+  const { line, style, way } = layout;
+  const { fontSize, fontWeight: weight, tracking } = style;
+  const em = markedSizeScale(line.spans[from]!.marks);
+  const widthOf = (spans: readonly PathSpan[]) =>
+    spans.reduce((sum, { text, marks }) => {
+      return sum + estimatedWidth(text, { weight, tracking }) * markedSizeScale(marks) * fontSize;
+    }, 0);
+  const [length, begins, ends] = [
+    widthOf(line.spans),
+    widthOf(line.spans.slice(0, from)),
+    widthOf(line.spans.slice(0, to)),
+  ];
+  const middle = (begins + ends) / 2;
+  const center = lineStart(layout, length) + (style.direction === 'rtl' ? length - middle : middle);
+  const markup = line.spans.map((span) => pathSpanMarkup(layout, span));
+  const words = [hidden(...markup.slice(0, from)), ...markup.slice(from, to), hidden(...markup.slice(to))];
+  return element(
+    'g',
+    { transform: flight(way, center, look, em * fontSize) },
+    pathWords(layout, words, {
+      hidden: true,
+      opacity: look.opacity < 1 ? thousandths(look.opacity) : undefined,
+      filter: look.blur > 0 ? pieceBlur(look.blur / look.scale, { fontSize, em }) : undefined,
+    }),
+  );
 }
 
 function flyingPiece(layout: PathTextLayout, { from, to, look }: MovingPiece): MarkupElement {

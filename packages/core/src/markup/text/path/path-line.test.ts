@@ -51,6 +51,21 @@ test('a piece on its way is a text of its own, in which only it shows', () => {
   expect(moving).toBe(`${hidden('One ')}<tspan dy="16">two</tspan><tspan dy="-16">${hidden(' three')}</tspan>`);
 });
 
+test.each(['ltr', 'rtl'] as const)('a word turns as a whole also before that is known, written %s', (direction) => {
+  const from = { offset: { x: 0, y: 0 }, scale: 1, rotation: 90, blur: 0, opacity: 1, wipe: 1 };
+  const enter: EnterMotion = { basedOn: 'word', spread: 1, progress: 0.5, interpolation: 'linear', from, locale: 'en' };
+  const line = html(OPEN, 0, { direction }, { content: 'nnnn nnnn nnnn', enter });
+  expect(line).not.toContain('rotate=');
+  const [first] = [...line.matchAll(/<g transform="matrix\(([^)]*)\)">/g)].map(([, matrix]) =>
+    matrix!.split(' ').map(Number),
+  );
+  const [a, b, c, , e, f] = first as [number, number, number, number, number, number];
+  // What doesn't move is the middle of the word, on the path.
+  const middle = (e * (1 - a) + c * f) / ((1 - a) ** 2 + b ** 2);
+  expect([a * middle + e, b * middle + f].map(Math.round)).toEqual([Math.round(middle), 0]);
+  expect(middle).toBeGreaterThan(0);
+});
+
 test('once a page has told where the letters lie, a piece is drawn alone and turns as a whole', () => {
   const from = { offset: { x: 0, y: 1 }, scale: 1, rotation: 90, blur: 0, opacity: 0, wipe: 0 };
   const enter: EnterMotion = { basedOn: 'word', spread: 1, progress: 0.5, interpolation: 'linear', from };
