@@ -154,6 +154,9 @@ test('what is no JSON is told with its place', () => {
       authorMessage: { values: { file: 'Presentation.velc' } },
     },
   ]);
+  expect(read('{"slides": {"one": {"layout": "ti').issues).toMatchObject([
+    { code: 'invalid-json', slideId: 'one', disposition: 'refuse-presentation' },
+  ]);
   expect(read('{"a": 1, "a": 2}').issues).toMatchObject([{ code: 'invalid-json', subject: 'a' }]);
   expect(read('[]').problems).toEqual([['invalid-json-root', 'json.not-object', undefined]]);
 });

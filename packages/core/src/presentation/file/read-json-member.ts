@@ -123,7 +123,12 @@ function* parsedMember(text: string, file: string, issues: Issue[]): Resumable<P
     const { authorMessage, position, key } = error;
     const location = position && { ...IN_PRESENTATION_FILE, ...position };
     const target = authorMessage.code === 'json.syntax' ? slideAt(text, position) : {};
-    pushIssue(issues, 'error', 'velc', 'invalid-json', authorMessage, [], { location, subject: key, target });
+    pushIssue(issues, 'error', 'velc', 'invalid-json', authorMessage, [], {
+      location,
+      subject: key,
+      target,
+      disposition: 'refuse-presentation',
+    });
   }
   return undefined;
 }
