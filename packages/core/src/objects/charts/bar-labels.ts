@@ -98,14 +98,14 @@ const SIDEWAYS = 5;
 /** Whether the words cover no bar, and whoever reads them knows to which one they belong. */
 function standsAtBar(context: ChartContext, words: Frame, category: number, series: number): boolean {
   const { plot, data } = context;
-  const edge = innerEdge(plot.horizontal, words, valueAt(context, category, series));
+  const middle = frameCenter(words);
   const distanceOf = (at: number, other: number): number => {
     const bar = barFrame(context, at, other);
     const end = barEnd(context, at, other);
-    const [along, across, thickness] = plot.horizontal
-      ? [end.x - edge.x, end.y - edge.y, bar.height]
-      : [end.y - edge.y, end.x - edge.x, bar.width];
-    return Math.hypot(along, SIDEWAYS * Math.max(0, Math.abs(across) - thickness / 2));
+    const [right, down] = [Math.abs(end.x - middle.x), Math.abs(end.y - middle.y)];
+    return plot.horizontal
+      ? Math.hypot(right - words.width / 2, SIDEWAYS * Math.max(0, down - bar.height / 2))
+      : Math.hypot(down, SIDEWAYS * Math.max(0, right - bar.width / 2));
   };
   const reach = distanceOf(category, series) * NEARER;
   const [from, length] = plot.horizontal ? [words.y - plot.top, words.height] : [words.x - plot.frame.x, words.width];
@@ -118,13 +118,6 @@ function standsAtBar(context: ChartContext, words: Frame, category: number, seri
     }
   }
   return true;
-}
-
-/** The middle of the edge that words at such a value turn to their bar. */
-function innerEdge(horizontal: boolean, words: Frame, value: number): Point {
-  const { x, y } = frameCenter(words);
-  const way = value < 0 ? -1 : 1;
-  return horizontal ? { x: x - (way * words.width) / 2, y } : { x, y: y + (way * words.height) / 2 };
 }
 
 /** Where the bar has come to from 0. */

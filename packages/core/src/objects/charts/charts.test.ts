@@ -166,6 +166,17 @@ test.each(['line', 'stacked-area', 'stacked-column'] as const)(
   },
 );
 
+test.each(['line', 'stacked-area'] as const)('in a long %s chart, each value stands at a week with a name', (type) => {
+  const weeks = Array.from({ length: 52 }, (_, week) => `| W${week + 1} | ${300 + week * 2} |`);
+  const pieces = drawn(type, `|  | a |\n| --- | --- |\n${weeks.join('\n')}`, { fontSize: 24 });
+  const numbers = pieces.flatMap(({ id }) => (id.startsWith('label-') ? [Number.parseInt(id.slice(6), 10)] : []));
+  const named = numbers.filter((number) => number < 52);
+  const valued = numbers.filter((number) => number >= 52 && number < 104).map((number) => number - 52);
+  expect(named.length).toBeLessThan(52);
+  expect(valued.length).toBeGreaterThan(8);
+  expect(valued.filter((week) => !named.includes(week))).toEqual([]);
+});
+
 test('values of lines that run along the names of their categories stand above them, in the order of the lines', () => {
   const pieces = drawn('line', '|  | a | b |\n| --- | --- | --- |\n| x | 96 | 90 |\n| y | 6 | 3 |\n| z | 2 | 1 |');
   const places = ['6', '3', '2', '1', 'y'].map((words) =>

@@ -145,7 +145,18 @@ export function chartPlot(values: ChartValues, measured: MeasuredNames = {}): Ch
     const names = fittedNames(categories, face, labelSize, slot);
     const more = CHART_KINDS[chart.chartType].draws === 'slice' ? 0 : roomOfMoreLines(categories, face, names, slot);
     const plotHeight = Math.max(bands.plotHeight * LEAST_PLOT_OF_HEIGHT, bands.plotHeight - more);
-    return { ...bands, ...shared, plotHeight, names, keys, labelColumn: 0, plotLeft: frame.x, plotWidth: frame.width };
+    const every = inStep(valueWords.every, names.every);
+    return {
+      ...bands,
+      ...shared,
+      values: { ...valueWords, every },
+      plotHeight,
+      names,
+      keys,
+      labelColumn: 0,
+      plotLeft: frame.x,
+      plotWidth: frame.width,
+    };
   }
 
   const gap = labelSize * 0.5;
@@ -200,16 +211,20 @@ const LEAST_FIT = 0.7;
 const LEAST_FIT_OF_NAMES = 0.6;
 const LEAST_FIT_IN_STACKS = 0.6;
 
+/** What is left free between two names at least, of their size. */
+const BETWEEN_NAMES_BESIDE = 0.5;
+
 function fittedNames(names: ChartData['categories'], face: LabelFace, size: number, slot: number): FittedWords {
-  return fitted(
-    size,
-    largest(
-      names.map(({ words }) => estimatedWordWidth(words, face)),
-      0,
-    ) * size,
-    slot * 0.96,
-    LEAST_FIT_OF_NAMES,
-  );
+  const widths = names.map(({ words }) => estimatedWordWidth(words, face));
+  return fitted(size, (largest(widths, 0) + BETWEEN_NAMES_BESIDE) * size, slot, LEAST_FIT_OF_NAMES);
+}
+
+/** Where only some points have a value and only some a name, one that has a name doesn't lack what stands beside it. */
+function inStep(values: number, names: number): number {
+  if (values === 0) return 0;
+  let every = values;
+  while (every % names !== 0 && names % every !== 0) every += 1;
+  return every;
 }
 
 /** What names take below their first line. */

@@ -63,7 +63,8 @@ const NEARER = 0.49;
  */
 function* areaSpots(context: ChartContext, category: number, series: number): Generator<Candidate> {
   const { plot, axis, data, stacks, face } = context;
-  if (!stacks[series] || (plot.values.every > FEW && !isShown(plot, category))) return;
+  const isFree = plot.values.every <= FEW && plot.names.every === 1;
+  if (!stacks[series] || (!isFree && !isShown(plot, category))) return;
   const { size } = plot.values;
   const value = valueAt(context, category, series);
   const width = estimatedWidth(valueText(context, category, series), face) * size;
