@@ -89,6 +89,7 @@ export function authorWindows(parts: Needed): AuthorWindows {
     presentations,
     pageOf,
     isOpenElsewhere: (root, page) => editors.holdsPlace(root, page),
+    documents: () => application.folder('documents'),
     temporary: () => parts.scratch.temporary('copy-'),
     open: async (root, instead) => {
       if (instead === undefined) return openPresentation(root);

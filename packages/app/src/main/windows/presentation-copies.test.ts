@@ -30,6 +30,7 @@ test('a presentation goes on in its copy, also when the application has no room 
     },
     pageOf: () => ({}) as Page,
     isOpenElsewhere: async () => false,
+    documents: () => undefined,
     temporary: async () => {
       throw Object.assign(new Error('no space left on device'), { code: 'ENOSPC' });
     },

@@ -2,7 +2,8 @@
  * Copies that an author asks for, with their dialogs. A presentation whose own folder can't take it any more goes on in
  * its copy.
  */
-import { mkdir, readdir, rm } from 'node:fs/promises';
+import { constants } from 'node:fs';
+import { access, mkdir, readdir, rm } from 'node:fs/promises';
 import { basename, dirname, join } from 'node:path';
 import { FolderNames, freeFileName } from '@velmora/core/base/names/file-names';
 import { text } from '@velmora/core/interface/text/current-text';
@@ -26,6 +27,8 @@ export interface PresentationCopiesHost {
   readonly pageOf: (id: number) => Page | undefined;
   /** Whether another window shows or opens this folder. */
   readonly isOpenElsewhere: (root: string, page: number) => Promise<boolean>;
+  /** Where a copy goes that has no room beside the presentation. */
+  readonly documents: () => string | undefined;
   /** Makes a folder for what is being gathered. */
   readonly temporary: () => Promise<string>;
   /** Opens the folder in the window, or without one in a window of its own. */
@@ -66,7 +69,7 @@ async function copyOf(host: PresentationCopiesHost, id: number, isLast = false):
   const [page, runtime] = [pageOf(id), presentations.runtimeIn(id)];
   if (!page || !runtime) return null;
   const { title, button } = text.openDialogs.saveCopy;
-  let defaultPath = await proposedPlace(runtime);
+  let defaultPath = await proposedPlace(runtime, host.documents);
   for (;;) {
     const options = { title, button, nameLabel: text.openDialogs.nameField, defaultPath };
     const place = await questions.saveDialog(page, options);
@@ -130,12 +133,16 @@ function gatherCopy(source: CopySource, temporary: () => Promise<string>, target
   });
 }
 
-/** Beside the presentation. One whose folder is gone can have its old place. */
-async function proposedPlace({ session }: PresentationRuntime): Promise<string> {
+/** Beside the presentation, unless it lies on a locked stick. One whose folder is gone can have its old place. */
+async function proposedPlace({ session }: PresentationRuntime, documents: () => string | undefined): Promise<string> {
   const { folder } = session.host;
   const root = await folder.availableRoot();
   if (root === null) return folder.root;
-  const parent = dirname(root);
+  const isLocked = await access(dirname(root), constants.W_OK).then(
+    () => false,
+    () => true,
+  );
+  const parent = (isLocked && documents()) || dirname(root);
   const names = new FolderNames(await readdir(parent).catch(() => []));
   return join(parent, freeFileName(names, text.copyName(folder.name)));
 }

@@ -62,7 +62,8 @@ test('what can’t be saved is told before everything else, and a refusal before
   expect(shown({})).toBeNull();
   expect(shown({ notice })).toMatchObject({ kind: 'notice', message: 'Done', retry: false });
   expect(shown({ notice, refusal })).toMatchObject({ kind: 'refusal', message: 'No' });
-  expect(shown({ notice, refusal, persistence: failed })).toMatchObject({ failure: true, retry: true, discard: true });
+  const waysOut = { retry: true, salvage: true, discard: true };
+  expect(shown({ notice, refusal, persistence: failed })).toMatchObject({ failure: true, ...waysOut });
   const stalled = { status: 'stalled', localChanges: true, message: 'The folder can’t be found.' } as const;
   expect(shown({ notice, refusal, persistence: stalled })).toMatchObject({ warning: true, salvage: true });
   const nothingLost = { ...stalled, localChanges: false };

@@ -38,7 +38,8 @@ export function workspaceNotice({
   const saveError = isUnsaved ? persistence.saveError : undefined;
   if (saveError !== undefined) {
     const message = text.notices.saveFailed(saveError);
-    return { ...PLAIN, kind: 'notice', message, failure: true, discard: true, retry: true };
+    // A folder may stay locked, however often it is tried: then the work can go on in another one.
+    return { ...PLAIN, kind: 'notice', message, failure: true, discard: true, salvage: true, retry: true };
   }
   const stalled = stalledSaves(persistence);
   if (stalled?.salvage) return stalled;
