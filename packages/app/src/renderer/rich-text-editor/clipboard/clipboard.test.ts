@@ -55,7 +55,11 @@ test.each([
     '- a\n\n  2. b\n- c\n\n  d',
   ],
   ['a heading alone', '<h1><b>a</b> b</h1>', '**a** b'],
-  ['a heading and a link', '<h2>a</h2><p><a href="https://b.example">b</a></p>', '## a\n\n[b](https://b.example)'],
+  [
+    'a heading and a link',
+    '<h2><b>a </b><span style="font-weight:700">b</span></h2><p><a href="https://b.example">b</a></p>',
+    '## a b\n\n[b](https://b.example)',
+  ],
   [
     'the notes of an encyclopedia',
     '<p>a<sup><a href="https://b.example/c#note-1">[1]</a></sup> <a href="#d">d</a> <a href="https://b.example/c#d">e</a></p>',
@@ -128,13 +132,14 @@ test('lines pasted at the end of code leave no empty one behind them', () => {
 });
 
 test('copied lists are lists for other programs, and the same ones here', () => {
-  const markdown = '1. a\n   - b\n2. c\n\nd<sup>4</sup> <!-- check -->\\\ne <!-- id: here -->';
+  const markdown = '1. a\n   - b\n2. c\n\nd<sup>4</sup> <!-- check -->\\\n[e](https://f.example) <!-- id: here -->';
   const { view } = editorOf(markdown).editor;
   const { doc } = view.state;
   view.dispatch(view.state.tr.setSelection(TextSelection.create(doc, 1, doc.content.size - 1)));
   const { dom, text } = view.serializeForClipboard(view.state.selection.content());
   expect(text).toBe('1. a\n   - b\n2. c\n\nd⁴ <!-- check -->\ne');
   expect(dom.querySelector('ol > li > ul > li')?.textContent).toBe('b');
+  expect(dom.querySelector('a')?.href).toBe('https://f.example/');
   const other = editorOf();
   other.editor.view.pasteHTML(dom.innerHTML);
   expect(other.markdown()).toBe(markdown);

@@ -1,5 +1,13 @@
 /** What other programs get of copied words: real lists, and as plain text lists with markers. */
-import { DOMSerializer, Fragment, type Node, type Schema, type Slice } from '@tiptap/pm/model';
+import {
+  type DOMOutputSpec,
+  DOMSerializer,
+  Fragment,
+  type Mark,
+  type Node,
+  type Schema,
+  type Slice,
+} from '@tiptap/pm/model';
 import { withSetDigits } from '@velmora/core/base/text/raised-digits';
 import { listItemMarker, takesAlternateMarker } from '@velmora/core/words/markdown/block-separators';
 import { listAttributes, type ListPosition, ListTracker } from '@velmora/core/words/rich-text/editor-lists';
@@ -7,7 +15,7 @@ import { asRecord } from '../lists/list-container.ts';
 
 export class WordsSerializer extends DOMSerializer {
   constructor(schema: Schema) {
-    super(DOMSerializer.nodesFromSchema(schema), DOMSerializer.marksFromSchema(schema));
+    super(DOMSerializer.nodesFromSchema(schema), { ...DOMSerializer.marksFromSchema(schema), link: linkForOthers });
   }
 
   override serializeFragment(
@@ -23,6 +31,11 @@ export class WordsSerializer extends DOMSerializer {
     if (isWhole) nestLists(elements as HTMLElement[], fragment);
     return page;
   }
+}
+
+/** A real one: on our own page a click edits. */
+function linkForOthers({ attrs: { href, title } }: Mark): DOMOutputSpec {
+  return ['a', { href: /^(?:https?|mailto|tel):/i.test(String(href)) ? href : null, title, 'data-vq-link': href }, 0];
 }
 
 /** Puts the blocks into lists. They keep saying where they stand, for an editor like this one. */

@@ -8,11 +8,23 @@ export type ListMarks = Map<Element, string>;
 
 export const BULLET = '•';
 
+/** Lists often have tabs behind their marks, which are no cells. */
+export const holdsItems = (html: string): boolean => /<(?:li|dt)[\s>]|mso-list:/i.test(html);
+
 /** Which number a text can count by itself. */
 export function countedNumber(mark: string): number | undefined {
   const [, number] = /^(\d{1,9})[.)]$/.exec(mark) ?? [];
   return number === undefined ? undefined : Number(number);
 }
+
+const NUMBER = String.raw`(?:\d{1,4}\p{L}?|[ivxlcdm]{1,7}|\p{L}{1,2})`;
+const SHAPE = new RegExp(
+  String.raw`^(?:[^\p{L}\p{N}\s]|(?:§+|art\.?) ?)?(?:${NUMBER}(?:[-.()]+${NUMBER})*[.):\]]*)?$`,
+  'iu',
+);
+
+/** Whether words can be a mark. Letters alone are a word. */
+export const isMark = (words: string): boolean => SHAPE.test(words) && /[^\p{L}]/u.test(words);
 
 export const LINES = 'p, h1, h2, h3, h4, h5, h6, div';
 

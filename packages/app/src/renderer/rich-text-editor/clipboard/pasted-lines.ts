@@ -28,6 +28,7 @@ export function makeParagraphs(body: HTMLElement): void {
     const isEmpty = words.trim() === '' && (words.includes('\u00a0') || paragraph.querySelector('br') !== null);
     if (isEmpty) paragraph.replaceChildren();
   }
+  for (const heading of body.querySelectorAll<HTMLElement>(HEADINGS)) takeBold(heading);
   // A heading that comes alone is meant for its words: they look like those where they go.
   const [heading, ...others] = body.querySelectorAll<HTMLElement>(BLOCKS);
   const isAlone = others.length === 0 && heading?.matches(HEADINGS) && !body.querySelector('[data-pm-slice]');
@@ -40,7 +41,7 @@ const isProgram = (lines: HTMLElement): boolean =>
   lines.closest('[class*="code"], [class*="highlight"], [class*="lang"]') !== null;
 
 /** Their ends are letters there. */
-function breakLines(lines: HTMLPreElement): void {
+export function breakLines(lines: HTMLPreElement): void {
   const walker = lines.ownerDocument.createTreeWalker(lines, NodeFilter.SHOW_TEXT);
   const texts: Text[] = [];
   while (walker.nextNode()) texts.push(walker.currentNode as Text);
@@ -50,6 +51,19 @@ function breakLines(lines: HTMLPreElement): void {
   }
   lines.style.whiteSpace = 'pre-wrap';
   replaceWithParagraph(lines, [...lines.childNodes]);
+}
+
+/** A heading that is bold as a whole says so itself: one title among others would have letters of its own. */
+function takeBold(heading: HTMLElement): void {
+  const bold = [...heading.querySelectorAll<HTMLElement>('b, strong, span')].filter(({ tagName, style }) =>
+    tagName === 'SPAN' ? /^(?:bold|[6-9]\d\d)/.test(style.fontWeight) : style.fontWeight !== 'normal',
+  );
+  const walker = heading.ownerDocument.createTreeWalker(heading, NodeFilter.SHOW_TEXT);
+  while (walker.nextNode()) {
+    const { currentNode: words } = walker;
+    if (words.textContent!.trim() !== '' && !bold.some((part) => part.contains(words))) return;
+  }
+  for (const part of bold) part.replaceWith(...part.childNodes);
 }
 
 const wordsBefore = ({ previousSibling }: Node): boolean =>

@@ -2,8 +2,9 @@
  * Which marks the lists of a pasted page show. Pages tell them in many ways: by how a list counts, as words, in a list of
  * terms, or only in the plain text beside them.
  */
+import { appendTo } from '@velmora/core/base/data/lists';
 import { normalizeNewlines } from '@velmora/core/base/text/lines';
-import { BULLET, LINES, type ListMarks } from './list-marks.ts';
+import { BULLET, isMark, LINES, type ListMarks } from './list-marks.ts';
 import { makeWordLists } from './word-processor-lists.ts';
 
 /** @param written the plain text beside the page */
@@ -106,15 +107,6 @@ function putIntoItem(list: Element, marks: ListMarks): void {
 
 // Marks among the words
 
-const NUMBER = String.raw`(?:\d{1,4}\p{L}?|[ivxlcdm]{1,7}|\p{L}{1,2})`;
-const SHAPE = new RegExp(
-  String.raw`^(?:[^\p{L}\p{N}\s]|(?:§+|art\.?) ?)?(?:${NUMBER}(?:[-.()]+${NUMBER})*[.):\]]*)?$`,
-  'iu',
-);
-
-/** Letters alone are a word. */
-const isMark = (words: string): boolean => SHAPE.test(words) && /[^\p{L}]/u.test(words);
-
 /** Laws have each number as a term, and the clause as what it means. */
 function makeTermLists(page: Element, marks: ListMarks): void {
   for (const terms of page.querySelectorAll('dl')) {
@@ -140,18 +132,16 @@ function takeWrittenMarks(page: Element, written: string, marks: ListMarks): boo
   const items = page.querySelectorAll('li');
   const headings = page.querySelectorAll('h1, h2, h3, h4, h5, h6');
   if (written === '' || items.length + headings.length === 0) return false;
-  const lines = normalizeNewlines(written)
-    .split(/[\n\v]/)
-    .map(collapsed);
   /** For the words of an item the lines that end with them, behind a mark. */
   const found = new Map<string, { readonly line: number; readonly mark: string }[]>();
-  for (const [line, words] of lines.entries()) {
-    let end = 0;
-    for (let count = 0; count < LONGEST; count += 1) {
-      end = words.indexOf(' ', end + 1);
-      if (end < 0) break;
-      const [mark, rest] = [words.slice(0, end), words.slice(end + 1)];
-      if (isMark(mark)) found.set(rest, [...(found.get(rest) ?? []), { line, mark }]);
+  const glued = new Map<string, string>();
+  for (const [line, words] of normalizeNewlines(written)
+    .split(/[\n\v]/)
+    .map(collapsed)
+    .entries()) {
+    for (const [mark, rest] of markedWords(words)) {
+      appendTo(found, rest, { line, mark });
+      glued.set(mark + rest, mark);
     }
   }
   let next = 0;
@@ -161,20 +151,27 @@ function takeWrittenMarks(page: Element, written: string, marks: ListMarks): boo
     marks.set(item, place.mark);
     next = place.line + 1;
   }
-  for (const heading of headings) partMark(heading, lines);
+  for (const heading of headings) partMark(heading, glued.get(shownWords(heading)));
   return next > 0;
 }
 
+/** Each way in which the line can be a mark and what stands behind it. */
+function markedWords(line: string): (readonly [mark: string, words: string])[] {
+  const blanks = [...line.slice(0, 40).matchAll(/ /g)].slice(0, LONGEST);
+  return blanks.flatMap(({ index }) => {
+    const mark = line.slice(0, index);
+    return isMark(mark) ? [[mark, line.slice(index + 1)] as const] : [];
+  });
+}
+
 /** “1.Rent” is a heading whose number a word processor wrote without the blank behind it. */
-function partMark(heading: Element, lines: readonly string[]): void {
-  const words = shownWords(heading);
-  const [, mark = '', rest = ''] = /^(\S*\d\S*?[.)]|[IVXLC]+\.)(\p{L}.*)$/u.exec(words) ?? [];
-  const text = heading.ownerDocument.createTreeWalker(heading, NodeFilter.SHOW_TEXT);
-  if (mark === '' || !lines.includes(`${mark} ${rest}`)) return;
-  while (text.nextNode()) {
-    const { data } = text.currentNode as Text;
-    if (data.trim() === '') continue;
-    (text.currentNode as Text).data = data.replace(mark, `${mark} `);
+function partMark(heading: Element, mark: string | undefined): void {
+  if (mark === undefined) return;
+  const walker = heading.ownerDocument.createTreeWalker(heading, NodeFilter.SHOW_TEXT);
+  while (walker.nextNode()) {
+    const text = walker.currentNode as Text;
+    if (text.data.trim() === '') continue;
+    text.data = text.data.replace(mark, `${mark} `);
     return;
   }
 }

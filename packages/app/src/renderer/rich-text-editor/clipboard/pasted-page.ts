@@ -7,7 +7,7 @@
 import { MAX_MARKDOWN_NESTING } from '@velmora/core/words/markdown/limits';
 import { LIST_DATA } from '../schema/nodes.ts';
 import { BULLET, countedNumber, type ListMarks, writeMark } from './list-marks.ts';
-import { joinSourceLines, makeParagraphs } from './pasted-lines.ts';
+import { breakLines, joinSourceLines, makeParagraphs } from './pasted-lines.ts';
 import { takeListMarks } from './pasted-marks.ts';
 
 const BLOCKS = 'p,h1,h2,h3,h4,h5,h6,ul,ol,pre,blockquote,div,hr';
@@ -25,22 +25,23 @@ export function cleanPastedHtml(html: string, written = ''): string {
   return body.innerHTML;
 }
 
-/** The same for an editor of cells. Words that come without a table are lines, too. */
+/** The same for an editor of cells. */
 export function cleanPastedCells(html: string, written = ''): string {
   const body = readBody(html);
-  writeListMarks(body, written);
-  const cells = body.querySelectorAll('td, th');
-  for (const cell of cells.length > 0 ? cells : [body]) joinLines(cell);
+  makeCellWords(body, written);
   return body.innerHTML;
 }
 
-/** Puts the marks of lists among the words, where nothing counts for them. */
-export function writeListMarks(page: Element, written = ''): void {
+/** Leaves nothing but words and line ends in each cell, with the marks of lists among them. Without cells the page is one. */
+export function makeCellWords(page: Element, written = ''): void {
   const marks = takeListMarks(page, written);
   partNoteMarks(page);
   const [only, ...others] = marks.keys();
   const isAlone = only && others.length === 0 && only.textContent.trim() === page.textContent.trim();
   if (!isAlone) for (const [item, mark] of marks) writeMark(item, mark);
+  for (const lines of page.querySelectorAll('pre')) breakLines(lines);
+  const cells = page.querySelectorAll('td, th');
+  for (const cell of cells.length > 0 ? cells : [page]) joinBlocks(cell);
 }
 
 function readBody(html: string): HTMLElement {
@@ -56,19 +57,37 @@ function partNoteMarks(page: Element): void {
 }
 
 /** The blocks of a cell as lines of one. */
-function joinLines(cell: Element): void {
-  for (const block of [...cell.querySelectorAll(`${BLOCKS},li,dl,dt,dd`)].toReversed()) {
-    joinSourceLines(block);
-    if (hasWordsBehind(block)) block.after(cell.ownerDocument.createElement('br'));
-    block.replaceWith(...block.childNodes);
+function joinBlocks(cell: Element): void {
+  const edges = new Set<Element>();
+  const newEdge = (): Element => {
+    const edge = cell.ownerDocument.createElement('br');
+    edges.add(edge);
+    return edge;
+  };
+  for (const block of cell.querySelectorAll(`${BLOCKS},li,dl,dt,dd`)) {
+    block.replaceWith(newEdge(), ...block.childNodes, newEdge());
   }
   joinSourceLines(cell);
-  while (cell.lastChild?.textContent === '') cell.lastChild.remove();
+  if (edges.size === 0) return;
+  const walker = cell.ownerDocument.createTreeWalker(cell, NodeFilter.SHOW_ELEMENT | NodeFilter.SHOW_TEXT);
+  let ends: Element[] = [];
+  let isFirst = true;
+  while (walker.nextNode()) {
+    const { currentNode: node } = walker;
+    if (node instanceof Element && node.tagName === 'BR') ends.push(node);
+    if (!(node instanceof Text) || node.data.trim() === '') continue;
+    for (const end of ends.slice(isFirst ? 0 : lineEnds(ends, edges))) end.remove();
+    ends = [];
+    isFirst = false;
+  }
+  for (const end of ends) end.remove();
 }
 
-function hasWordsBehind(block: Element): boolean {
-  for (let next = block.nextSibling; next; next = next.nextSibling) if (next.textContent!.trim() !== '') return true;
-  return false;
+/** How many of them are seen: where blocks meet is one, and a break right in front of it is none. */
+function lineEnds(ends: readonly Element[], edges: ReadonlySet<Element>): number {
+  const breaks = ends.filter((end) => !edges.has(end)).length;
+  if (breaks === ends.length) return breaks;
+  return Math.max(1, edges.has(ends[0]!) ? breaks + 1 : breaks);
 }
 
 // Lists of a text

@@ -1,6 +1,7 @@
 /** Plain text as blocks of the place where it lands: lines pasted into a list are items of that list. */
 import { Fragment, type Mark, type Node, type ResolvedPos, type Schema, Slice } from '@tiptap/pm/model';
 import { normalizeNewlines } from '@velmora/core/base/text/lines';
+import { isMark } from './list-marks.ts';
 
 /** Half a character would be another one for everybody else. */
 export function wellFormed(text: string): string {
@@ -34,4 +35,11 @@ function lineNodes(line: string, schema: Schema, marks: readonly Mark[]): readon
       ...(index > 0 ? [schema.nodes.hardBreak!.create()] : []),
       ...(words === '' ? [] : [schema.text(words, marks)]),
     ]);
+}
+
+/** Plain text as Markdown. Indented items would be a program there. */
+export function pastedSource(text: string): string {
+  const lines = wellFormed(normalizeNewlines(text)).replaceAll(WITHIN_PARAGRAPH, '\\\n');
+  const [, indent, mark = ''] = /^\n*( {4,}|\t+)(\S+)/.exec(lines) ?? [];
+  return indent !== undefined && isMark(mark) ? lines.replaceAll(new RegExp(`^${indent}`, 'gm'), '') : lines;
 }

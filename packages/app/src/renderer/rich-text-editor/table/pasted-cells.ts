@@ -16,6 +16,7 @@ import { normalizeNewlines } from '@velmora/core/base/text/lines';
 import { MAX_TABLE_CELLS } from '@velmora/core/words/markdown/limits';
 import type { UndoBoundary } from '../history/undo-boundary.ts';
 import { plainWords, WordsSerializer } from '../clipboard/copied-lists.ts';
+import { holdsItems } from '../clipboard/list-marks.ts';
 import { cleanPastedCells } from '../clipboard/pasted-page.ts';
 import { WITHIN_PARAGRAPH, wellFormed } from '../clipboard/plain-text.ts';
 import { writtenBeside } from '../clipboard/written-beside.ts';
@@ -60,9 +61,8 @@ interface Cells {
 function cellsOf(slice: Slice, data: DataTransfer | null, schema: Schema): Cells | null {
   const html = data?.getData('text/html') ?? '';
   if (/<table[\s>]/i.test(html)) return pastedCells(slice);
-  // Lines alone are those of one cell: an address, or words that were wrapped. Items have a tab behind their marks.
-  const isGrid = data?.getData('text/plain').includes('\t') && !/<li[\s>]|mso-list/i.test(html);
-  const grid = isGrid ? clipboardGrid(data!) : null;
+  // Lines alone are those of one cell: an address, or words that were wrapped.
+  const grid = data && holdsTabbedCells(data) ? clipboardGrid(data) : null;
   if (!grid) return pastedCells(slice) && oneCell(slice, schema);
   const { tableCell, paragraph } = schema.nodes;
   const width = Math.max(...grid.map((row) => row.length));
@@ -77,6 +77,9 @@ function cellsOf(slice: Slice, data: DataTransfer | null, schema: Schema): Cells
   );
   return { width, height: rows.length, rows };
 }
+
+export const holdsTabbedCells = (data: DataTransfer): boolean =>
+  data.getData('text/plain').includes('\t') && !holdsItems(data.getData('text/html'));
 
 /** The texts of cells. Paragraphs copied in one of our editors have an empty line between them, which is no row. */
 export function clipboardGrid(data: DataTransfer): string[][] | null {

@@ -191,9 +191,9 @@ test.each([
   ],
   [
     'a list in a cell',
-    '<table><tr><td><ul><li>x</li><li>y</li></ul></td><td>z</td></tr></table>',
+    '<table><tr><td><ul><li>x<ol><li>y</ol></li></ul></td><td><pre>z\n4</pre></td></tr></table>',
     'x y\tz',
-    ['| • x<br>• y | z |'],
+    ['| • x<br>1. y | z<br>4 |'],
   ],
 ])('%s comes into the cells that it is meant for', (_, html, plain, rows) => {
   const editor = editorOf({ markdown: TABLE });

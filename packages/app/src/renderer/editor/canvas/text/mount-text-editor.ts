@@ -42,6 +42,7 @@ import { isOnLink } from '../pointer/linked-words.ts';
 import { rotationOf } from '../rotation-of.ts';
 import type { TableLook } from '../../../rich-text-editor/editor-options.ts';
 import { currentCell } from '../../../rich-text-editor/table/cell-keys.ts';
+import { holdsTabbedCells } from '../../../rich-text-editor/table/pasted-cells.ts';
 import type { TextEditBinding } from './edit-binding.ts';
 import { textEditSession } from './edit-session.ts';
 import { type CaretPlace, DrawnCaret } from './drawn-caret.ts';
@@ -293,7 +294,7 @@ export class TextEditing {
     if (!open || !event.clipboardData) return;
     const words = copiedWords(event.clipboardData);
     const isForSlide = startsWithHeading(words) && this.#isTitleAboveNothing(open);
-    const isWholeTable = beginsEmptyTable(open.editor) && holdsTable(words);
+    const isWholeTable = beginsEmptyTable(open.editor) && holdsTable(event.clipboardData, words);
     if (words.textContent.trim() !== '' && !isForSlide && !isWholeTable) {
       const { brought, named } = picturesAmongWords(event.clipboardData.getData('text/html'));
       if (brought.length + named > 0) showNotice(text.notices.picturesNotPasted);
@@ -442,8 +443,8 @@ function beginsEmptyTable({ editor: { state } }: SlideTextEditor): boolean {
   return cell === 2 && holdsNothing(state.doc); // the first one
 }
 
-const holdsTable = (words: HTMLElement): boolean =>
-  words.querySelector('tr > :nth-child(2)') !== null || words.textContent.includes('\t');
+const holdsTable = (data: DataTransfer, words: HTMLElement): boolean =>
+  words.querySelector('table') ? words.querySelector('tr > :nth-child(2)') !== null : holdsTabbedCells(data);
 
 function startsWithHeading(words: HTMLElement): boolean {
   const heading = words.querySelector('h1,h2,h3,h4,h5,h6')?.textContent.trim();

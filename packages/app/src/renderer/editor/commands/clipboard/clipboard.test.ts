@@ -89,8 +89,8 @@ test('figures with a decimal comma come into an English chart, and names stay as
   const html = table(['', '404,656'], ['Parts', '18,2 %'], ['1e-9', '1.310,0 %']);
   const { words } = pastedTable({ html }, 'en')!.chart();
   expect(words.split('\n')).toEqual(['| | 404,656 |', '| --- | --- |', '| Parts | 18.2 % |', '| 1e-9 | 1310.0 % |']);
-  expect(tabbedTable('a\tb\nc\t1', 'en')!.markdown.split('\n').at(-1)).toBe('| c | 1 |');
-  expect(tabbedTable('a\nb', 'en')).toBeUndefined();
+  expect(tabbedTable({ text: 'a\tb\nc\t1' }, 'en')!.markdown.split('\n').at(-1)).toBe('| c | 1 |');
+  expect(tabbedTable({ text: 'a\nb' }, 'en')).toBeUndefined();
 });
 
 test('lines with tabs are a table where a column holds numbers, and a list or program stays what it is', () => {

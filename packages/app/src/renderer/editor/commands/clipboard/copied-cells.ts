@@ -12,7 +12,7 @@ import {
   type RichTextNode,
   type TextMark,
 } from '@velmora/core/words/rich-text/record';
-import { writeListMarks } from '../../../rich-text-editor/clipboard/pasted-page.ts';
+import { makeCellWords } from '../../../rich-text-editor/clipboard/pasted-page.ts';
 import { linkOnPage } from '../../../rich-text-editor/schema/marks.ts';
 
 export interface CopiedCell {
@@ -30,7 +30,7 @@ export function plainCell(words: string): CopiedCell {
 
 /** The words stand in the first of merged cells. They are counted before they are made: one may claim thousands of rows. */
 export function copiedCells(table: HTMLTableElement): readonly (readonly CopiedCell[])[] {
-  writeListMarks(table);
+  makeCellWords(table);
   const rows = [...table.rows];
   const grid: CopiedCell[][] = rows.map(() => []);
   let count = 0;
@@ -59,8 +59,7 @@ const LINE_END = '\u2028';
 
 /** Those that are seen, and not those of the page's source. */
 export function linesOf(element: Element): readonly (readonly RichTextNode[])[] {
-  for (const end of element.querySelectorAll('br, p, div, li, h1, h2, h3, h4, h5, h6, pre, blockquote, dt, dd'))
-    end.after(LINE_END);
+  for (const end of element.querySelectorAll('br, p, div, li')) end.after(LINE_END);
   const lines: RichTextNode[][] = [[]];
   const walker = element.ownerDocument.createTreeWalker(element, NodeFilter.SHOW_TEXT);
   while (walker.nextNode()) {

@@ -31,7 +31,10 @@ export function pasteWords(
         { type: 'setText', slideId, objectId: place.id, value: below },
       ]);
     }
-    if (place) return { type: 'setText', slideId, objectId: place.id, value: markdown };
+    if (place) {
+      const value = place.type === 'text' && place.textStyle === 'title' ? markdown.replace(BOLD_LINE, '$1') : markdown;
+      return { type: 'setText', slideId, objectId: place.id, value };
+    }
     const isShort = markdown.split('\n').every(({ length }) => length <= SHORT);
     const room = insertFrame(slide, size);
     const placed = target.at ?? { x: room.x, y: room.y };
@@ -50,6 +53,9 @@ export function pasteWords(
 
 /** As many letters as a text takes that nobody gave a width. */
 const SHORT = 60;
+
+/** Titles look alike, wherever their words come from. */
+const BOLD_LINE = /^\*\*([^*\n]+)\*\*$/;
 
 /** A heading, and what stands below it. */
 const TITLED = /^#{1,6} (.+)\n+([^]+)$/;

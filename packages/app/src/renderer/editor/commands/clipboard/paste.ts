@@ -77,7 +77,7 @@ async function pasteOnSlide(contents: ClipboardContents, target: PasteTarget, le
   const locale = runtimeNow().snapshot?.document.presentation.locale ?? 'en';
   const table =
     pastedTable(contents, locale) ??
-    (takesCells(target) ? tabbedTable(contents.text ?? '', locale) : tabbedFigures(contents, locale));
+    (takesCells(target) ? tabbedTable(contents, locale) : tabbedFigures(contents, locale));
   if (table) return pasteTable(table, target);
   const { sessionId } = target;
   if (contents.picture) {

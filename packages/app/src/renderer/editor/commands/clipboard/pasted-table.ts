@@ -5,6 +5,7 @@ import { chartWords } from '@velmora/core/objects/charts/cell-words';
 import type { RichTextNode } from '@velmora/core/words/rich-text/record';
 import { tableCell } from '@velmora/core/words/rich-text/table-cells';
 import { tableMarkdown } from '@velmora/core/words/rich-text/write-table';
+import { holdsItems } from '../../../rich-text-editor/clipboard/list-marks.ts';
 import { clipboardGrid, parseTextGrid } from '../../../rich-text-editor/table/pasted-cells.ts';
 import { type CellPlace, chartOfCells } from '../../plans/chart-data.ts';
 import { type CopiedCell, copiedCells, EMPTY_CELL, linesOf, plainCell, refuseAbove } from './copied-cells.ts';
@@ -54,13 +55,13 @@ export function tableAmongWords(
 const ARRANGED = 'h1, h2, h3, h4, h5, h6, ul, ol, blockquote, pre';
 
 /** Lines with tabs, as text programs give them. Nothing for other words. */
-export function tabbedTable(words: string, locale: string): PastedTable | undefined {
-  return words.includes('\t') ? tableOf(plainGrid(words), {}, locale) : undefined;
+export function tabbedTable({ html = '', text = '' }: Copied, locale: string): PastedTable | undefined {
+  return text.includes('\t') && !holdsItems(html) ? tableOf(plainGrid(text), {}, locale) : undefined;
 }
 
 /** Lines that can only be meant as a table: each has cells, and a column of them holds numbers. A list has tabs, too. */
 export function tabbedFigures({ html = '', text = '' }: Copied, locale: string): PastedTable | undefined {
-  const grid = text.includes('\t') && !/<(?:table|li)[\s>]/i.test(html) ? plainGrid(text) : [];
+  const grid = text.includes('\t') && !holdsTable(html) && !holdsItems(html) ? plainGrid(text) : [];
   if (grid.length < 2 || grid.some((row) => row.length < 2)) return undefined;
   const isNumeric = numericColumns(grid.slice(1), widthOf(grid), localeNumberRule(locale), {});
   return isNumeric.includes(true) ? tableOf(grid, {}, locale) : undefined;

@@ -11,6 +11,7 @@ import { openMarkdownFence } from '@velmora/core/words/markdown/fence-scanner';
 import { editorSessions, type OutlineCaret, type WordsPlace } from '../../../kit/editor-sessions.ts';
 import { takeKey } from '../../../kit/focus/taken-keys.ts';
 import { keyboardLayout } from '../../../kit/page/page-host.ts';
+import { pastedSource } from '../../../rich-text-editor/clipboard/plain-text.ts';
 import { canRunCommand, dispatchCommand } from '../../commands/dispatch.ts';
 import { followNew } from '../../commands/keys/new-on-its-way.ts';
 import { windowSession, runtimeNow } from '../../state/editor-page.ts';
@@ -158,7 +159,8 @@ export class OutlinePaneControl implements OutlinePaneActions {
    *
    * @returns false when the field takes them as they are
    */
-  readonly paste = (from: WordsPlace, field: HTMLTextAreaElement, pasted: string): boolean => {
+  readonly paste = (from: WordsPlace, field: HTMLTextAreaElement, copied: string): boolean => {
+    const pasted = pastedSource(copied);
     const { value, selectionEnd: end } = field;
     const slide = slideOf(from.slideId);
     const blocks = slide ? outlineBlocks(slide, from.objectId) : [];
@@ -166,10 +168,14 @@ export class OutlinePaneControl implements OutlinePaneActions {
     const below = blocks[index + 1];
     const isInTitle = blocks[index]?.isTitle && end === value.length && !value.includes('\n');
     const [title, others] = firstLine(pasted);
-    if (!isInTitle || !others || !below || below.lock !== undefined || below.object.type === 'table') return false;
     const step = `outline-${crypto.randomUUID()}`;
+    if (!isInTitle || !others || !below || below.lock !== undefined || below.object.type === 'table') {
+      if (pasted === normalizeNewlines(copied)) return false;
+      this.#paste(from, field, pasted, step);
+      return true;
+    }
     // In the title itself a heading's mark would make the words twice as large.
-    this.#paste(from, field, title.replace(/^#+ +/, ''), step);
+    this.#paste(from, field, title.replace(/^#+ +|\\$/g, ''), step);
     const place = { slideId: from.slideId, objectId: below.object.id };
     const next = this.#go({ place, request: AT_START }) && document.activeElement;
     if (next instanceof HTMLTextAreaElement) this.#paste(place, next, others, step, next.value === '' ? '' : '\n\n');
