@@ -213,7 +213,12 @@ const browser = cdp() as unknown as { send(method: string, values: object): Prom
 
 test('an input method’s letters hold back what others change', async () => {
   const told: boolean[] = [];
-  const editor = opened('word', { mirror: { composing: (is) => told.push(is), bind: () => () => undefined } });
+  const mirror = {
+    composing: (is: boolean) => told.push(is),
+    withLastChange: () => undefined,
+    bind: () => () => undefined,
+  };
+  const editor = opened('word', { mirror });
   editor.focus({ kind: 'end' });
   await browser.send('Input.imeSetComposition', { text: 'に', selectionStart: 1, selectionEnd: 1 });
   expect(told).toEqual([true]);

@@ -55,13 +55,13 @@ export interface HidingSlide {
 /** By the ids of the texts. */
 export type SlideLetterRuns = Readonly<Record<string, readonly LetterRun[]>>;
 
-/** Words that run past their frame, or of which something hides a part. */
+/** Words that run past their frame, of which something hides a part, or whose letters no font has. */
 export interface UnfitWords {
   readonly objectId: string;
   readonly overflows: boolean;
   /** The texts that they run over. */
   readonly over: readonly string[];
-  readonly hidden?: 'slide' | 'path' | 'cell' | 'column';
+  readonly hidden?: 'slide' | 'path' | 'cell' | 'column' | 'letters';
 }
 
 /** The ids of two objects that are in each other's way, or of one whose words run off the slide. */

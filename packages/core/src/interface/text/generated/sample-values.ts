@@ -29,6 +29,7 @@ export const SAMPLE_VALUES: Readonly<Record<string, readonly (readonly unknown[]
   'agent.steps.riggedModel': [['‹name›']],
   'agent.textOverflow.hidden.cell': [[0, 1, 2, 1234], ['‹object›']],
   'agent.textOverflow.hidden.column': [[0, 1, 2, 1234], ['‹object›']],
+  'agent.textOverflow.hidden.letters': [[0, 1, 2, 1234], ['‹object›']],
   'agent.textOverflow.hidden.path': [[0, 1, 2, 1234], ['‹object›']],
   'agent.textOverflow.hidden.slide': [[0, 1, 2, 1234], ['‹object›']],
   'agent.textOverflow.hiddenAt': [[0, 1, 2, 1234], ['‹step›', null], [['‹objects›'], ['‹objects›', '‹objects 2›']]],

@@ -27,6 +27,8 @@ export const agentText: Section<'agent'> = (words) => {
             `幻灯片 ${slide}："${object}" 中有单元格隐藏了部分文字。请用 slides_render 渲染幻灯片来检查表格。`,
           column: (slide, object) =>
             `幻灯片 ${slide}："${object}" 中有一列太窄，使一个单词或数字断成两行。请加宽该列，或减小表格的字体大小。`,
+          letters: (slide, object) =>
+            `幻灯片 ${slide}：演示文稿的字体都缺少 "${object}" 中的一些文字，这些文字显示为方框。请为主题选取包含它们的字体，或改用其他文字书写。`,
         },
         unchecked: 'VelMora 无法测量文字是否适合它们的框。请用 slides_render 渲染幻灯片来检查。',
         hiddenAt: (slide, step, objects) => {
