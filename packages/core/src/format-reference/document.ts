@@ -12,7 +12,7 @@ import type { KeyFacts, KeyTable } from './key-table.ts';
 import { animatedParameters, neededKeys, type ObjectKeyFacts, objectPropertyRow } from './object-properties.ts';
 import { referenceRangeWords } from './phrases.ts';
 import { OBJECT_KEY_GROUPS } from './texts/object-keys.ts';
-import { MARKDOWN, OBJECTS, OPENING, PLACEHOLDERS, WRITE_SLIDES } from './texts/prose.ts';
+import { EXPORTS, MARKDOWN, OBJECTS, OPENING, PLACEHOLDERS, WRITE_SLIDES } from './texts/prose.ts';
 import { RECORD_GROUPS, type RecordGroup } from './texts/records.ts';
 
 export function formatReference(): string {
@@ -37,6 +37,7 @@ export function formatReference(): string {
     comments,
     themes,
     `## Fonts\n\n${fallbackFontsParagraph()}`,
+    EXPORTS,
     otherFiles(),
   ].join('\n\n')}\n`;
 }

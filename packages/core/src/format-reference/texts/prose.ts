@@ -91,8 +91,44 @@ Words are Markdown: paragraphs, lists, quotes, code blocks, \`**bold**\`, \`*ita
 some words. Don’t write headings in texts: the placeholder’s style makes a title.
 
 Fields show what changes: \`{{slide-number}}\`, \`{{slide-count}}\`, \`{{section-number}}\`, \`{{section-name}}\`, \`{{date}}\`, \`{{footer}}\`.
+The footer is one line for all slides: \`footer: "Sales, June"\` in the front matter.
 
-The words of a table and the figures of a chart are a Markdown table.`;
+## Tables and figures
+
+The words of a table and the figures of a chart are a Markdown table. That of a chart has a name in the first cell of each row, and
+the names of the series in its first row:
+
+~~~markdown
+<!-- text: chart -->
+| Product | May | June |
+| --- | --- | --- |
+| Bread | 480 | 512.5 |
+| Wine \\| Beer | 1200 | -35 |
+~~~
+
+- **\`|\` inside a cell** needs a backslash: \`\\|\`. Without it the row has a cell too many, and the whole table can’t be shown.
+- **Numbers** have a period for decimals, whatever the language of the presentation, and best nothing between the thousands: \`1500.3\`.
+  A currency, \`%\` or a unit may stand beside them, the same in all cells: \`€1500.3\`. The slide shows them as its language writes them.
+- **A cell without a number** stays empty. A chart shows nothing for words such as "n/a", and no error of a spreadsheet is a number.`;
+
+/** What scripts have to know that nobody watches. */
+export const EXPORTS = `## Export by a script
+
+~~~sh
+velc presentations_open '{"presentation": "/reports/june"}'
+velc exports_run '{"presentation": "/reports/june", "format": "pdf", "output": "/reports/june.pdf"}'
+~~~
+
+The export shows what stands in the files at that moment. Nothing is written, and the message names the slide, where the files can’t be
+read, where a slide, an object, a photo or a figure would be missing, where words are partly hidden, and while somebody types in a cell
+of a table or chart.
+
+| Exit status | Means |
+| --- | --- |
+| 0 | It is done. |
+| 1 | It was refused or has failed; standard error says why, and with \`--json\` standard output does. \`velc check\`: there are errors, or an export would lack something. \`velc format --check\`: files would change. |
+| 2 | The command line or the request makes no sense. |
+| 130 | It was interrupted. |`;
 
 export const PLACEHOLDERS = `## Fill placeholders
 
