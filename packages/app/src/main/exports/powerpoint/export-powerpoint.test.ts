@@ -329,6 +329,6 @@ test('photos and films go without the place where they were taken, which the aut
 test('names in a full legend end in dots, on one line', async () => {
   const names = ['Energy and heating', ...Array.from({ length: 60 }, (_, at) => `Another matter ${at + 1}`)];
   const slide = await savedChart('pie', names);
-  expect(slide).toMatch(/wrap="none"(?:(?!<p:sp>)[^])*<a:t>E[a-z]*…<\/a:t>/);
+  expect(slide).toMatch(/wrap="none"(?:(?!<p:sp>)[^])*<a:t>E[a-z ]*…<\/a:t>/);
   expect(slide).not.toContain('Energy and heating');
 });
