@@ -126,7 +126,7 @@ const records = {
   'open-presentation': { ...VIEWS, enabled: inWindow, ...at('file', 'open', 3) },
   'open-recent': { ...HOST, enabled: inWindow },
   save: { ...EDITS, enabled: editable, ...at('file', 'save', 2) },
-  'save-copy': { ...HOST, enabled: available, ...at('file', 'save', 3) },
+  'save-copy': { ...HOST, palette: true, enabled: available, ...at('file', 'save', 3) },
   'rename-presentation': {
     ...MENU_EDITS,
     enabled: both(inWindow, flag('canRenamePresentation')),

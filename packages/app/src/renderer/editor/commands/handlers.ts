@@ -7,7 +7,7 @@ import { APP_COMMANDS, type HostCommandId } from '@velmora/core/interface/comman
 import type { AgentCommand, EditorCommand } from '../../../shared/editor-commands.ts';
 import { toggleInfoView } from '../../kit/stored/info-view-state.ts';
 import { openThemeChooser } from '../../theme-picker/welcome-store.ts';
-import { windowSession, presentationsBridge, runtimeNow } from '../state/editor-page.ts';
+import { presentationsBridge, runtimeNow } from '../state/editor-page.ts';
 import { zoomIn, zoomOut, zoomTo } from '../state/zoom-store.ts';
 import { askAgent, toggleAgent } from './agent.ts';
 import { copySelectedAnimation, pasteAnimation, repeatLastEffect, revealSelection } from './animation.ts';
@@ -62,6 +62,7 @@ import {
   openThemeChange,
   renameUsedTheme,
 } from './themes.ts';
+import { savePresentation } from './unsaved-changes.ts';
 import { openSaveVersion, toggleVersionHistory } from './versions.ts';
 import { openThemePublishing } from './publish-theme.ts';
 import { openViewLink } from './view-link.ts';
@@ -98,7 +99,7 @@ export const HANDLERS = {
   'browse-themes': 'host',
   'open-presentation': () => presentationsBridge().openPresentation(),
   'open-recent': 'host',
-  save: () => windowSession().runtime.save(),
+  save: savePresentation,
   'save-copy': 'host',
   'rename-presentation': askForName,
   'save-version': openSaveVersion,

@@ -1,6 +1,14 @@
-/** What becomes of changes that aren't saved when the window or the application ends. */
+/** Saving when the author asks for it, and what becomes of changes when the window or the application ends. */
+import { text } from '@velmora/core/interface/text/current-text';
 import type { UnsavedChoiceEvent } from '../../../shared/contracts/endings.ts';
+import { showNotice } from '../../session/notices.ts';
 import { editorBridge, windowSession } from '../state/editor-page.ts';
+
+/** Most of it is saved by itself already. Whoever asks wants to hear so; of a failure the window tells anyway. */
+export async function savePresentation(): Promise<void> {
+  const answer = await windowSession().runtime.save();
+  if (answer?.status === 'saved' || answer?.status === 'unchanged') showNotice(text.notices.allSaved);
+}
 
 /** Fails when the presentation still isn't saved. */
 export async function saveAgain(): Promise<void> {

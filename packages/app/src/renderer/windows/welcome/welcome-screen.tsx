@@ -3,6 +3,7 @@ import './welcome.css';
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { useStore } from 'zustand';
 import { text } from '@velmora/core/interface/text/current-text';
+import { AuthorError } from '@velmora/core/messages/author-message';
 import type { BridgeOf } from '../../../shared/contracts/contract.ts';
 import type { NewPresentationTheme } from '../../../shared/contracts/new-presentations.ts';
 import type { presentationsContract } from '../../../shared/contracts/presentations.ts';
@@ -90,7 +91,16 @@ export function WelcomeScreen({ host, opening, openError }: WelcomeScreenProps) 
     />
   );
   return (
-    <main className="welcome-screen" ref={root}>
+    <main
+      className="welcome-screen"
+      ref={root}
+      onDragOver={(event) => event.preventDefault()}
+      onDrop={(event) => {
+        event.preventDefault();
+        const dropped = event.dataTransfer.items[0]?.webkitGetAsEntry();
+        if (dropped?.isFile) fail(new AuthorError(text.welcome.notOpened(dropped.name)));
+      }}
+    >
       <ApplicationMenuButton className="scene-icon-button welcome-menu" />
       <div className="welcome">
         {welcomeCatalog ? (

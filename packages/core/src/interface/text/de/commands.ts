@@ -145,7 +145,7 @@ export const commandsText: Section<'commands'> = (words) => {
       label: 'Text einfügen',
       menu: 'Text',
       detail: 'Ein Textfeld hinzufügen, wo du auf der Arbeitsfläche klickst oder ziehst oder sobald du tippst',
-      keywords: 'text tippen schreiben t',
+      keywords: 'text tippen schreiben t textfeld feld',
     },
     'insert-slide-number': { label: 'Foliennummer einfügen', menu: 'Foliennummer' },
     'insert-slide-count': { label: 'Folienanzahl einfügen', menu: 'Folienanzahl' },
@@ -312,7 +312,7 @@ export const commandsText: Section<'commands'> = (words) => {
       label: 'Im nächsten Schritt einblenden',
       menu: 'Im nächsten Schritt einblenden',
       detail: 'Einen Schritt hinzufügen, der die ausgewählten Objekte zeigt',
-      keywords: 'schritt aufbau erscheinen einblenden animieren s',
+      keywords: 'schritt aufbau erscheinen einblenden animieren s animation',
     },
     'copy-animation': {
       label: 'Animation kopieren',
@@ -437,7 +437,11 @@ export const commandsText: Section<'commands'> = (words) => {
       keywords: 'textfeld standard stil farbe zurücksetzen',
     },
     save: { label: words.standard.save, detail: `Die Präsentation ${verbs.save}`, keywords: 'speichern cmd s' },
-    'save-copy': { label: `Kopie ${verbs.save}${words.ellipsis}`, menu: `Kopie ${verbs.save}${words.ellipsis}` },
+    'save-copy': {
+      label: `Kopie ${verbs.save}${words.ellipsis}`,
+      menu: `Kopie ${verbs.save}${words.ellipsis}`,
+      keywords: 'sichern speichern unter duplizieren',
+    },
     'rename-presentation': { label: `Umbenennen${words.ellipsis}` },
     'save-version': {
       label: `Version ${verbs.save}${words.ellipsis}`,
@@ -672,7 +676,7 @@ export const commandsText: Section<'commands'> = (words) => {
       label: 'Thema bearbeiten',
       menu: 'Thema bearbeiten',
       detail: 'Den Master und die Layouts im Thema der Präsentation bearbeiten',
-      keywords: 'master layouts design vorlage',
+      keywords: 'master layouts design vorlage kopfzeile fußzeile seitenzahl',
     },
     'change-slide-size': {
       label: 'Foliengröße',
@@ -945,7 +949,7 @@ export const commandsText: Section<'commands'> = (words) => {
       label: 'Korrekturlesen',
       menu: 'Korrekturlesen',
       detail: 'Rechtschreibung, Grammatik und Zeichensetzung des ausgewählten Texts korrigieren',
-      keywords: 'ki schreibtools rechtschreibung grammatik korrigieren',
+      keywords: 'ki schreibtools rechtschreibung grammatik korrigieren prüfen rechtschreibprüfung',
     },
     rewrite: {
       label: 'Umformulieren',
@@ -975,7 +979,7 @@ export const commandsText: Section<'commands'> = (words) => {
       label: 'Präsentation korrekturlesen',
       menu: 'Präsentation korrekturlesen',
       detail: 'Rechtschreibung, Grammatik und Zeichensetzung jeder Folie und ihrer Notizen korrigieren',
-      keywords: 'ki schreibtools rechtschreibung grammatik korrigieren alle folien',
+      keywords: 'ki schreibtools rechtschreibung grammatik korrigieren alle folien prüfen rechtschreibprüfung',
     },
     'toggle-object-hidden': {
       label: 'Auswahl ein- oder ausblenden',

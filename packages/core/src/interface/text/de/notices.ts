@@ -19,6 +19,7 @@ export const noticesText: Section<'notices' | 'fields' | 'keptMarkdown' | 'outpu
   return {
     notices: {
       dismiss: { label: 'Hinweis schließen', info: 'Schließen.' },
+      allSaved: `Alle Änderungen sind ${verbs.saved}.`,
       saveFailed: (reason) => `Die Präsentation konnte nicht ${verbs.saved} werden. ${reason}`,
       videoFrameUnread: 'Das erste Bild des Videos konnte nicht gelesen werden',
       webVideoLost: {

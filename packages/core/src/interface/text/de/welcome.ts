@@ -91,6 +91,8 @@ export const welcomeText: Section<'app' | 'welcome'> = (words) => {
     welcome: {
       newPresentation: 'Neue Präsentation',
       openInfo: 'Eine Präsentation aus ihrem Ordner öffnen.',
+      notOpened: (name) =>
+        `VelMora kann „${name}“ nicht öffnen. Es öffnet Präsentationen, die in VelMora entstanden sind.`,
       revealFailed: {
         label: words.mac ? 'Im Finder zeigen' : 'Im Datei-Explorer zeigen',
         info: 'Die Datei zeigen, die zu berichtigen ist. Gibt es keine, den Ordner der Präsentation zeigen.',

@@ -151,7 +151,7 @@ export function commandsText(words: PlatformWords) {
       label: 'Insert text',
       menu: 'Text',
       detail: 'Add a text box where you click or drag on the canvas, or when you start typing',
-      keywords: 'text type t',
+      keywords: 'text type t box',
     },
     'insert-slide-number': { label: 'Insert slide number', menu: 'Slide Number' },
     'insert-slide-count': { label: 'Insert slide count', menu: 'Slide Count' },
@@ -318,7 +318,7 @@ export function commandsText(words: PlatformWords) {
       label: 'Reveal in next step',
       menu: 'Reveal in Next Step',
       detail: 'Add a step that shows the selected objects',
-      keywords: 'step build appear reveal animate s',
+      keywords: 'step build appear reveal animate s animation',
     },
     'copy-animation': {
       label: 'Copy animation',
@@ -433,7 +433,7 @@ export function commandsText(words: PlatformWords) {
       keywords: 'text box default style color reset',
     },
     save: { label: words.standard.save, detail: 'Save the presentation', keywords: 'cmd s' },
-    'save-copy': { label: 'Save a copy…', menu: 'Save a Copy…' },
+    'save-copy': { label: 'Save a copy…', menu: 'Save a Copy…', keywords: 'save as duplicate' },
     'rename-presentation': { label: 'Rename…' },
     'save-version': {
       label: 'Save version…',
@@ -657,7 +657,7 @@ export function commandsText(words: PlatformWords) {
       label: 'Edit theme',
       menu: 'Edit Theme',
       detail: 'Edit the master and layouts of the presentation’s theme',
-      keywords: 'master layouts design template',
+      keywords: 'master layouts design template header footer page number',
     },
     'change-slide-size': {
       label: 'Slide size',
@@ -920,7 +920,7 @@ export function commandsText(words: PlatformWords) {
       label: 'Proofread',
       menu: 'Proofread',
       detail: 'Correct the spelling, grammar, and punctuation of the selected text',
-      keywords: 'ai writing tools spelling grammar correct',
+      keywords: 'ai writing tools spelling grammar correct check',
     },
     rewrite: {
       label: 'Rewrite',
@@ -950,7 +950,7 @@ export function commandsText(words: PlatformWords) {
       label: 'Proofread presentation',
       menu: 'Proofread Presentation',
       detail: 'Correct the spelling, grammar, and punctuation of every slide and its notes',
-      keywords: 'ai writing tools spelling grammar correct all slides',
+      keywords: 'ai writing tools spelling grammar correct all slides check',
     },
     'toggle-object-hidden': {
       label: 'Show or hide selection',

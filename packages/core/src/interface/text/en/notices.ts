@@ -16,6 +16,7 @@ export function noticesText() {
   return {
     notices: {
       dismiss: { label: 'Dismiss notice', info: 'Close.' },
+      allSaved: 'All changes are saved.',
       saveFailed: (reason: string) => `Couldn’t save the presentation. ${reason}`,
       videoFrameUnread: 'Couldn’t read the video’s first frame',
       webVideoLost: {

@@ -93,6 +93,7 @@ export function welcomeText(words: PlatformWords) {
     welcome: {
       newPresentation: 'New presentation',
       openInfo: 'Open a presentation from its folder.',
+      notOpened: (name: string) => `VelMora can’t open “${name}”. It opens presentations made in VelMora.`,
       revealFailed: {
         label: words.mac ? 'Reveal in Finder' : 'Reveal in File Explorer',
         info: 'Show the file to fix. If there isn’t one, show the presentation folder.',

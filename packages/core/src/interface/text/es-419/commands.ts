@@ -144,7 +144,7 @@ export const commandsText: Section<'commands'> = (words) => {
       label: 'Insertar texto',
       menu: 'Texto',
       detail: 'Agregar un cuadro de texto donde hagas clic o arrastres en el lienzo, o al empezar a escribir',
-      keywords: 'texto escribir t',
+      keywords: 'texto escribir t cuadro',
     },
     'insert-slide-number': { label: 'Insertar número de diapositiva', menu: 'Número de diapositiva' },
     'insert-slide-count': { label: 'Insertar total de diapositivas', menu: 'Total de diapositivas' },
@@ -312,7 +312,7 @@ export const commandsText: Section<'commands'> = (words) => {
       label: 'Mostrar en el paso siguiente',
       menu: 'Mostrar en el paso siguiente',
       detail: 'Agregar un paso que muestra los objetos seleccionados',
-      keywords: 'paso aparecer mostrar revelar animar s',
+      keywords: 'paso aparecer mostrar revelar animar s animación',
     },
     'copy-animation': {
       label: 'Copiar animación',
@@ -438,7 +438,7 @@ export const commandsText: Section<'commands'> = (words) => {
       keywords: 'cuadro texto predeterminado estilo color restablecer',
     },
     save: { label: words.standard.save, detail: 'Guardar la presentación', keywords: 'guardar cmd s' },
-    'save-copy': { label: 'Guardar una copia…', menu: 'Guardar una copia…' },
+    'save-copy': { label: 'Guardar una copia…', menu: 'Guardar una copia…', keywords: 'guardar como duplicar' },
     'rename-presentation': { label: `${renameWords(words)}…` },
     'save-version': {
       label: 'Guardar versión…',
@@ -665,7 +665,7 @@ export const commandsText: Section<'commands'> = (words) => {
       label: 'Editar plantilla',
       menu: 'Editar plantilla',
       detail: 'Editar el patrón y las disposiciones de la plantilla de la presentación',
-      keywords: 'patrón disposiciones diseño tema',
+      keywords: 'patrón disposiciones diseño tema encabezado pie número página',
     },
     'change-slide-size': {
       label: 'Tamaño de diapositiva',
@@ -935,7 +935,7 @@ export const commandsText: Section<'commands'> = (words) => {
       label: 'Revisar',
       menu: 'Revisar',
       detail: 'Corregir la ortografía, la gramática y la puntuación del texto seleccionado',
-      keywords: 'ia ai herramientas escritura ortografía gramática corregir',
+      keywords: 'ia ai herramientas escritura ortografía gramática corregir revisar',
     },
     rewrite: {
       label: 'Reescribir',
@@ -966,7 +966,7 @@ export const commandsText: Section<'commands'> = (words) => {
       label: 'Revisar presentación',
       menu: 'Revisar presentación',
       detail: 'Corregir la ortografía, la gramática y la puntuación de todas las diapositivas y sus notas',
-      keywords: 'ia ai herramientas escritura ortografía gramática corregir todas diapositivas',
+      keywords: 'ia ai herramientas escritura ortografía gramática corregir todas diapositivas revisar',
     },
     'toggle-object-hidden': {
       label: 'Mostrar u ocultar selección',

@@ -16,6 +16,7 @@ export const FIELD_NAMES = {
 export const noticesText: Section<'notices' | 'fields' | 'keptMarkdown' | 'output'> = () => ({
   notices: {
     dismiss: { label: 'Cerrar aviso', info: 'Cerrar.' },
+    allSaved: 'Todos los cambios están guardados.',
     saveFailed: (reason) => `No se pudo guardar la presentación. ${reason}`,
     videoFrameUnread: 'No se pudo leer el primer fotograma del video',
     webVideoLost: {

@@ -144,7 +144,7 @@ export const commandsText: Section<'commands'> = (words) => {
       label: 'Insertar texto',
       menu: 'Texto',
       detail: 'Añadir un cuadro de texto donde hagas clic o arrastres en el lienzo, o al empezar a escribir',
-      keywords: 'texto escribir t',
+      keywords: 'texto escribir t cuadro',
     },
     'insert-slide-number': { label: 'Insertar número de diapositiva', menu: 'Número de diapositiva' },
     'insert-slide-count': { label: 'Insertar recuento de diapositivas', menu: 'Recuento de diapositivas' },
@@ -312,7 +312,7 @@ export const commandsText: Section<'commands'> = (words) => {
       label: 'Mostrar en el paso siguiente',
       menu: 'Mostrar en el paso siguiente',
       detail: 'Añadir un paso que muestra los objetos seleccionados',
-      keywords: 'paso aparecer mostrar revelar animar s',
+      keywords: 'paso aparecer mostrar revelar animar s animación',
     },
     'copy-animation': {
       label: 'Copiar animación',
@@ -438,7 +438,7 @@ export const commandsText: Section<'commands'> = (words) => {
       keywords: 'cuadro texto omisión predeterminado estilo color restablecer',
     },
     save: { label: words.standard.save, detail: 'Guardar la presentación', keywords: 'guardar cmd s' },
-    'save-copy': { label: 'Guardar una copia…', menu: 'Guardar una copia…' },
+    'save-copy': { label: 'Guardar una copia…', menu: 'Guardar una copia…', keywords: 'guardar como duplicar' },
     'rename-presentation': { label: `${renameWords(words)}…` },
     'save-version': {
       label: 'Guardar versión…',
@@ -667,7 +667,7 @@ export const commandsText: Section<'commands'> = (words) => {
       label: 'Editar tema',
       menu: 'Editar tema',
       detail: 'Editar el patrón y las disposiciones del tema de la presentación',
-      keywords: 'patrón disposiciones diseño plantilla',
+      keywords: 'patrón disposiciones diseño plantilla encabezado pie número página',
     },
     'change-slide-size': {
       label: 'Tamaño de diapositiva',
@@ -937,7 +937,7 @@ export const commandsText: Section<'commands'> = (words) => {
       label: 'Revisar',
       menu: 'Revisar',
       detail: 'Corregir la ortografía, la gramática y la puntuación del texto seleccionado',
-      keywords: 'ia ai herramientas escritura ortografía gramática corregir',
+      keywords: 'ia ai herramientas escritura ortografía gramática corregir revisar',
     },
     rewrite: {
       label: 'Reescribir',
@@ -968,7 +968,7 @@ export const commandsText: Section<'commands'> = (words) => {
       label: 'Revisar presentación',
       menu: 'Revisar presentación',
       detail: 'Corregir la ortografía, la gramática y la puntuación de todas las diapositivas y sus notas',
-      keywords: 'ia ai herramientas escritura ortografía gramática corregir todas diapositivas',
+      keywords: 'ia ai herramientas escritura ortografía gramática corregir todas diapositivas revisar',
     },
     'toggle-object-hidden': {
       label: 'Mostrar u ocultar selección',

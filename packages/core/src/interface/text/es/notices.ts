@@ -16,6 +16,7 @@ export const FIELD_NAMES = {
 export const noticesText: Section<'notices' | 'fields' | 'keptMarkdown' | 'output'> = () => ({
   notices: {
     dismiss: { label: 'Cerrar aviso', info: 'Cerrar.' },
+    allSaved: 'Todos los cambios están guardados.',
     saveFailed: (reason) => `No se ha podido guardar la presentación. ${reason}`,
     videoFrameUnread: 'No se ha podido leer el primer fotograma del vídeo',
     webVideoLost: {

@@ -90,6 +90,7 @@ export const welcomeText: Section<'app' | 'welcome'> = (words) => ({
   welcome: {
     newPresentation: 'Nueva presentación',
     openInfo: 'Abrir una presentación desde su carpeta.',
+    notOpened: (name) => `VelMora no puede abrir “${name}”. Abre presentaciones creadas en VelMora.`,
     revealFailed: {
       label: words.mac ? 'Mostrar en el Finder' : 'Mostrar en el Explorador de archivos',
       info: 'Mostrar el archivo que hay que corregir. Si no hay ninguno, mostrar la carpeta de la presentación.',

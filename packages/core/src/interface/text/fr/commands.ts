@@ -147,7 +147,7 @@ export const commandsText: Section<'commands'> = (words) => {
       menu: 'Texte',
       detail:
         'Ajouter une zone de texte là où vous cliquez ou glissez sur le canevas, ou quand vous commencez à écrire',
-      keywords: 'texte écrire saisir t',
+      keywords: 'texte écrire saisir t zone',
     },
     'insert-slide-number': { label: 'Insérer le numéro de diapositive', menu: 'Numéro de diapositive' },
     'insert-slide-count': { label: 'Insérer le nombre de diapositives', menu: 'Nombre de diapositives' },
@@ -315,7 +315,7 @@ export const commandsText: Section<'commands'> = (words) => {
       label: 'Révéler à l’étape suivante',
       menu: 'Révéler à l’étape suivante',
       detail: 'Ajouter une étape qui affiche les objets sélectionnés',
-      keywords: 'étape construction apparaître révéler animer s',
+      keywords: 'étape construction apparaître révéler animer s animation',
     },
     'copy-animation': {
       label: 'Copier l’animation',
@@ -442,7 +442,11 @@ export const commandsText: Section<'commands'> = (words) => {
       keywords: 'zone de texte défaut style couleur réinitialiser',
     },
     save: { label: words.standard.save, detail: 'Enregistrer la présentation', keywords: 'cmd s' },
-    'save-copy': { label: 'Enregistrer une copie…', menu: 'Enregistrer une copie…' },
+    'save-copy': {
+      label: 'Enregistrer une copie…',
+      menu: 'Enregistrer une copie…',
+      keywords: 'enregistrer sous dupliquer',
+    },
     'rename-presentation': { label: 'Renommer…' },
     'save-version': {
       label: 'Enregistrer une version…',
@@ -680,7 +684,7 @@ export const commandsText: Section<'commands'> = (words) => {
       label: 'Modifier le thème',
       menu: 'Modifier le thème',
       detail: 'Modifier le maître et les dispositions du thème de la présentation',
-      keywords: 'maître dispositions design modèle',
+      keywords: 'maître dispositions design modèle en-tête pied numéro page',
     },
     'change-slide-size': {
       label: 'Taille des diapositives',
@@ -946,7 +950,7 @@ export const commandsText: Section<'commands'> = (words) => {
       label: 'Relire',
       menu: 'Relire',
       detail: 'Corriger l’orthographe, la grammaire et la ponctuation du texte sélectionné',
-      keywords: 'ia ai outils d’écriture orthographe grammaire corriger',
+      keywords: 'ia ai outils d’écriture orthographe grammaire corriger vérifier',
     },
     rewrite: {
       label: 'Réécrire',
@@ -977,7 +981,7 @@ export const commandsText: Section<'commands'> = (words) => {
       label: 'Relire la présentation',
       menu: 'Relire la présentation',
       detail: 'Corriger l’orthographe, la grammaire et la ponctuation de chaque diapositive et de ses notes',
-      keywords: 'ia ai outils d’écriture orthographe grammaire corriger toutes les diapositives',
+      keywords: 'ia ai outils d’écriture orthographe grammaire corriger toutes les diapositives vérifier',
     },
     'toggle-object-hidden': {
       label: 'Afficher ou masquer la sélection',

@@ -17,6 +17,7 @@ export const FIELD_NAMES = {
 export const noticesText: Section<'notices' | 'fields' | 'keptMarkdown' | 'output'> = () => ({
   notices: {
     dismiss: { label: 'Fermer la notification', info: 'Fermer.' },
+    allSaved: 'Toutes les modifications sont enregistrées.',
     saveFailed: (reason) => `Impossible d’enregistrer la présentation. ${reason}`,
     videoFrameUnread: 'Impossible de lire la première image de la vidéo',
     webVideoLost: {

@@ -92,6 +92,8 @@ export const welcomeText: Section<'app' | 'welcome'> = (words) => ({
   welcome: {
     newPresentation: 'Nouvelle présentation',
     openInfo: 'Ouvrir une présentation depuis son dossier.',
+    notOpened: (name) =>
+      `VelMora ne peut pas ouvrir «\u00A0${name}\u00A0». L’app ouvre les présentations créées dans VelMora.`,
     revealFailed: {
       label: words.mac ? 'Afficher dans le Finder' : 'Afficher dans l’Explorateur de fichiers',
       info: 'Afficher le fichier à corriger. S’il n’y en a pas, afficher le dossier de la présentation.',

@@ -664,6 +664,7 @@ export const SAMPLE_VALUES: Readonly<Record<string, readonly (readonly unknown[]
   'webPublication.embeddedFonts': [[['‹fonts›'], ['‹fonts›', '‹fonts 2›']]],
   'welcome.forget.label': [['‹presentation›']],
   'welcome.lines.backTo': [['‹name›']],
+  'welcome.notOpened': [['‹name›']],
   'welcome.themes.info': [['‹theme›'], ['‹key›']],
   'whatsNew.banner': [['‹version›']],
   'whatsNew.version': [['‹version›']],

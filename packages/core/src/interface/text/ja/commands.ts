@@ -147,7 +147,7 @@ export const commandsText: Section<'commands'> = (words) => {
       label: 'テキストを挿入',
       menu: 'テキスト',
       detail: 'キャンバス上でクリックまたはドラッグした場所、または入力を始めたときにテキストボックスを追加',
-      keywords: 'text type t テキスト 文字 入力',
+      keywords: 'text type t テキスト 文字 入力 box テキストボックス',
     },
     'insert-slide-number': { label: 'スライド番号を挿入', menu: 'スライド番号' },
     'insert-slide-count': { label: 'スライド数を挿入', menu: 'スライド数' },
@@ -315,7 +315,7 @@ export const commandsText: Section<'commands'> = (words) => {
       label: '次のステップで表示',
       menu: '次のステップで表示',
       detail: '選択したオブジェクトを表示するステップを追加',
-      keywords: 'step build appear reveal animate s ステップ アニメーション 表示 現れる',
+      keywords: 'step build appear reveal animate s ステップ アニメーション 表示 現れる animation',
     },
     'copy-animation': {
       label: 'アニメーションをコピー',
@@ -431,7 +431,7 @@ export const commandsText: Section<'commands'> = (words) => {
       keywords: 'text box default style color reset テキストボックス デフォルト スタイル リセット',
     },
     save: { label: words.standard.save, detail: 'プレゼンテーションを保存', keywords: 'cmd s 保存 上書き保存' },
-    'save-copy': { label: 'コピーを保存…', menu: 'コピーを保存…' },
+    'save-copy': { label: 'コピーを保存…', menu: 'コピーを保存…', keywords: 'save as copy 別名で保存 複製' },
     'rename-presentation': { label: `${verbs.rename}…` },
     'save-version': {
       label: 'バージョンを保存…',
@@ -667,7 +667,8 @@ export const commandsText: Section<'commands'> = (words) => {
       label: 'テーマを編集',
       menu: 'テーマを編集',
       detail: 'プレゼンテーションのテーマのマスターとレイアウトを編集',
-      keywords: 'master layouts design template マスター レイアウト デザイン テンプレート',
+      keywords:
+        'master layouts design template マスター レイアウト デザイン テンプレート header footer page number ヘッダー フッター ページ番号',
     },
     'change-slide-size': {
       label: 'スライドのサイズ',
@@ -933,7 +934,7 @@ export const commandsText: Section<'commands'> = (words) => {
       label: '校正',
       menu: '校正',
       detail: '選択したテキストのスペル、文法、句読点を修正',
-      keywords: 'ai writing tools spelling grammar correct 作文ツール 校正 スペル 文法',
+      keywords: 'ai writing tools spelling grammar correct 作文ツール 校正 スペル 文法 check スペルチェック',
     },
     rewrite: {
       label: '書き直し',
@@ -963,7 +964,8 @@ export const commandsText: Section<'commands'> = (words) => {
       label: 'プレゼンテーションを校正',
       menu: 'プレゼンテーションを校正',
       detail: 'すべてのスライドとノートのスペル、文法、句読点を修正',
-      keywords: 'ai writing tools spelling grammar correct all slides 作文ツール 校正 スペル 文法 すべて',
+      keywords:
+        'ai writing tools spelling grammar correct all slides 作文ツール 校正 スペル 文法 すべて check スペルチェック',
     },
     'toggle-object-hidden': {
       label: '選択部分を表示/非表示',

@@ -16,6 +16,7 @@ export const FIELD_NAMES = {
 export const noticesText: Section<'notices' | 'fields' | 'keptMarkdown' | 'output'> = (words) => ({
   notices: {
     dismiss: { label: '通知を閉じる', info: '閉じます。' },
+    allSaved: 'すべての変更が保存されています。',
     saveFailed: (reason) => `プレゼンテーションを保存できませんでした。${reason}`,
     videoFrameUnread: 'ビデオの最初のフレームを読み取れませんでした',
     webVideoLost: {

@@ -89,6 +89,7 @@ export const welcomeText: Section<'app' | 'welcome'> = (words) => {
     welcome: {
       newPresentation: '新規プレゼンテーション',
       openInfo: 'プレゼンテーションをそのフォルダから開きます。',
+      notOpened: (name) => `VelMoraでは、“${name}”を開けません。開けるのは、VelMoraで作成したプレゼンテーションです。`,
       revealFailed: {
         label: words.mac ? 'Finderに表示' : 'エクスプローラーに表示',
         info: '修正するファイルを表示します。ファイルがない場合は、プレゼンテーションのフォルダを表示します。',

@@ -148,7 +148,7 @@ export const commandsText: Section<'commands'> = (words) => {
       detail: words.mac
         ? '캔버스에서 클릭하거나 드래그하는 곳에, 또는 입력을 시작할 때 텍스트 상자 추가'
         : '캔버스에서 클릭하거나 끌어서, 또는 입력을 시작하여 텍스트 상자 추가',
-      keywords: '텍스트 글상자 입력 text t',
+      keywords: '텍스트 글상자 입력 text t 상자 box',
     },
     'insert-slide-number': { label: '슬라이드 번호 삽입', menu: '슬라이드 번호' },
     'insert-slide-count': { label: '슬라이드 수 삽입', menu: '슬라이드 수' },
@@ -323,7 +323,7 @@ export const commandsText: Section<'commands'> = (words) => {
       label: '다음 단계에서 나타내기',
       menu: '다음 단계에서 나타내기',
       detail: '선택한 대상체를 표시하는 단계 추가',
-      keywords: '단계 빌드 나타내기 애니메이션 reveal next step s',
+      keywords: '단계 빌드 나타내기 애니메이션 reveal next step s animation',
     },
     'copy-animation': {
       label: '애니메이션 복사',
@@ -438,7 +438,7 @@ export const commandsText: Section<'commands'> = (words) => {
       keywords: '텍스트 상자 기본 스타일 색상 재설정 clear default text box',
     },
     save: { label: words.standard.save, detail: '프레젠테이션 저장', keywords: '저장 save cmd s' },
-    'save-copy': { label: '복사본 저장…', menu: '복사본 저장…' },
+    'save-copy': { label: '복사본 저장…', menu: '복사본 저장…', keywords: '다른 이름으로 저장 복제 save as copy' },
     'rename-presentation': { label: `${verbs.rename}…` },
     'save-version': {
       label: '버전 저장…',
@@ -664,7 +664,7 @@ export const commandsText: Section<'commands'> = (words) => {
       label: '테마 편집',
       menu: '테마 편집',
       detail: '프레젠테이션 테마의 마스터와 레이아웃 편집',
-      keywords: '마스터 레이아웃 디자인 템플릿 edit theme',
+      keywords: '마스터 레이아웃 디자인 템플릿 edit theme 머리말 꼬리말 페이지 번호',
     },
     'change-slide-size': {
       label: '슬라이드 크기',
@@ -925,7 +925,7 @@ export const commandsText: Section<'commands'> = (words) => {
       label: '교정',
       menu: '교정',
       detail: '선택한 텍스트의 맞춤법, 문법 및 문장 부호 수정',
-      keywords: 'ai 글쓰기 도구 맞춤법 문법 수정 proofread',
+      keywords: 'ai 글쓰기 도구 맞춤법 문법 수정 proofread 검사',
     },
     rewrite: {
       label: '재작성',
@@ -955,7 +955,7 @@ export const commandsText: Section<'commands'> = (words) => {
       label: '프레젠테이션 교정',
       menu: '프레젠테이션 교정',
       detail: '모든 슬라이드와 메모의 맞춤법, 문법 및 문장 부호 수정',
-      keywords: 'ai 글쓰기 도구 맞춤법 문법 수정 모든 슬라이드 proofread presentation',
+      keywords: 'ai 글쓰기 도구 맞춤법 문법 수정 모든 슬라이드 proofread presentation 검사',
     },
     'toggle-object-hidden': {
       label: `${verbs.selection} ${verbs.show} 또는 ${verbs.hide}`,

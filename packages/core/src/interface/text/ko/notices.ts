@@ -19,6 +19,7 @@ export const noticesText: Section<'notices' | 'fields' | 'keptMarkdown' | 'outpu
   return {
     notices: {
       dismiss: { label: '알림 닫기', info: '닫습니다.' },
+      allSaved: '모든 변경 사항이 저장되었습니다.',
       saveFailed: (reason) => `프레젠테이션을 저장할 수 없습니다. ${reason}`,
       videoFrameUnread: '비디오의 첫 프레임을 읽을 수 없습니다',
       webVideoLost: {

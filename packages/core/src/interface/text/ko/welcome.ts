@@ -86,6 +86,7 @@ export const welcomeText: Section<'app' | 'welcome'> = (words) => {
     welcome: {
       newPresentation: '새로운 프레젠테이션',
       openInfo: '폴더에서 프레젠테이션을 엽니다.',
+      notOpened: (name) => `‘${name}’ 파일을 열 수 없습니다. VelMora에서 만든 프레젠테이션을 열 수 있습니다.`,
       revealFailed: {
         label: words.mac ? 'Finder에서 보기' : '파일 탐색기에서 보기',
         info: '수정할 파일을 표시합니다. 파일이 없으면 프레젠테이션 폴더를 표시합니다.',

@@ -147,7 +147,7 @@ export const commandsText: Section<'commands'> = (words) => {
       label: 'Inserir texto',
       menu: 'Texto',
       detail: 'Adicionar uma caixa de texto onde você clicar ou arrastar no canvas, ou quando começar a digitar',
-      keywords: 'texto digitar escrever text type t',
+      keywords: 'texto digitar escrever text type t caixa box',
     },
     'insert-slide-number': { label: 'Inserir número do slide', menu: 'Número do Slide' },
     'insert-slide-count': { label: 'Inserir total de slides', menu: 'Total de Slides' },
@@ -314,7 +314,7 @@ export const commandsText: Section<'commands'> = (words) => {
       label: 'Revelar no próximo passo',
       menu: 'Revelar no Próximo Passo',
       detail: 'Adicionar um passo que mostra os objetos selecionados',
-      keywords: 'passo aparecer revelar animar step build reveal s',
+      keywords: 'passo aparecer revelar animar step build reveal s animação animation',
     },
     'copy-animation': {
       label: 'Copiar animação',
@@ -437,7 +437,7 @@ export const commandsText: Section<'commands'> = (words) => {
       keywords: 'caixa de texto padrão estilo cor redefinir default text box reset',
     },
     save: { label: words.standard.save, detail: 'Salvar a apresentação', keywords: 'salvar gravar save cmd s' },
-    'save-copy': { label: 'Salvar uma cópia…', menu: 'Salvar uma Cópia…' },
+    'save-copy': { label: 'Salvar uma cópia…', menu: 'Salvar uma Cópia…', keywords: 'salvar como duplicar save as' },
     'rename-presentation': { label: 'Renomear…' },
     'save-version': {
       label: 'Salvar versão…',
@@ -672,7 +672,7 @@ export const commandsText: Section<'commands'> = (words) => {
       label: 'Editar tema',
       menu: 'Editar Tema',
       detail: 'Editar o mestre e os layouts do tema da apresentação',
-      keywords: 'mestre layouts design modelo master theme',
+      keywords: 'mestre layouts design modelo master theme cabeçalho rodapé número página',
     },
     'change-slide-size': {
       label: 'Tamanho do slide',
@@ -941,7 +941,7 @@ export const commandsText: Section<'commands'> = (words) => {
       label: 'Revisar',
       menu: 'Revisar',
       detail: 'Corrigir a ortografia, a gramática e a pontuação do texto selecionado',
-      keywords: 'ia ferramentas de escrita ortografia gramática corrigir ai proofread',
+      keywords: 'ia ferramentas de escrita ortografia gramática corrigir ai proofread verificar',
     },
     rewrite: {
       label: 'Reescrever',
@@ -971,7 +971,7 @@ export const commandsText: Section<'commands'> = (words) => {
       label: 'Revisar apresentação',
       menu: 'Revisar Apresentação',
       detail: 'Corrigir a ortografia, a gramática e a pontuação de todos os slides e das notas deles',
-      keywords: 'ia ferramentas de escrita ortografia gramática corrigir todos os slides ai proofread',
+      keywords: 'ia ferramentas de escrita ortografia gramática corrigir todos os slides ai proofread verificar',
     },
     'toggle-object-hidden': {
       label: 'Mostrar ou ocultar seleção',

@@ -16,6 +16,7 @@ export const FIELD_NAMES = {
 export const noticesText: Section<'notices' | 'fields' | 'keptMarkdown' | 'output'> = (words) => ({
   notices: {
     dismiss: { label: 'Dispensar aviso', info: 'Fecha.' },
+    allSaved: 'Todas as alterações estão salvas.',
     saveFailed: (reason) => `Não foi possível salvar a apresentação. ${reason}`,
     videoFrameUnread: 'Não foi possível ler o primeiro quadro do vídeo',
     webVideoLost: {

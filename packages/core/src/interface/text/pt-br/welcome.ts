@@ -90,6 +90,7 @@ export const welcomeText: Section<'app' | 'welcome'> = (words) => {
     welcome: {
       newPresentation: 'Nova apresentação',
       openInfo: 'Abre uma apresentação a partir da pasta dela.',
+      notOpened: (name) => `O VelMora não consegue abrir “${name}”. Ele abre apresentações criadas no VelMora.`,
       revealFailed: {
         label: `Mostrar n${words.fileManager}`,
         info: 'Mostra o arquivo a corrigir. Se não houver nenhum, mostra a pasta da apresentação.',

@@ -148,7 +148,7 @@ export const commandsText: Section<'commands'> = (words) => {
       label: '插入文本',
       menu: '文本',
       detail: `把文本框添加到你在画布上${verbs.click}或${verbs.drag}的位置，或在开始键入时添加`,
-      keywords: '文本 文字 键入 text type t',
+      keywords: '文本 文字 键入 text type t 文本框 box',
     },
     'insert-slide-number': { label: '插入幻灯片编号', menu: '幻灯片编号' },
     'insert-slide-count': { label: '插入幻灯片总数', menu: '幻灯片总数' },
@@ -316,7 +316,7 @@ export const commandsText: Section<'commands'> = (words) => {
       label: '在下一步显现',
       menu: '在下一步显现',
       detail: '添加一个显示所选对象的步骤',
-      keywords: '步骤 构建 出现 显现 动画 step build appear reveal animate s',
+      keywords: '步骤 构建 出现 显现 动画 step build appear reveal animate s animation',
     },
     'copy-animation': {
       label: `${words.standard.copy}动画`,
@@ -431,7 +431,7 @@ export const commandsText: Section<'commands'> = (words) => {
       keywords: '文本框 默认 样式 颜色 还原 text box default style color reset',
     },
     save: { label: words.standard.save, detail: '保存演示文稿', keywords: '保存 存储 cmd s' },
-    'save-copy': { label: '保存副本…', menu: '保存副本…' },
+    'save-copy': { label: '保存副本…', menu: '保存副本…', keywords: '另存为 复制 save as copy' },
     'rename-presentation': { label: `${verbs.rename}…` },
     'save-version': {
       label: '保存版本…',
@@ -657,7 +657,7 @@ export const commandsText: Section<'commands'> = (words) => {
       label: '编辑主题',
       menu: '编辑主题',
       detail: '编辑演示文稿主题的母版和布局',
-      keywords: '主题 母版 布局 设计 模板 theme master layouts design template',
+      keywords: '主题 母版 布局 设计 模板 theme master layouts design template 页眉 页脚 页码',
     },
     'change-slide-size': {
       label: '幻灯片大小',
@@ -918,7 +918,7 @@ export const commandsText: Section<'commands'> = (words) => {
       label: '校对',
       menu: '校对',
       detail: '更正所选文本的拼写、语法和标点',
-      keywords: '写作 工具 拼写 语法 更正 ai writing tools spelling grammar correct',
+      keywords: '写作 工具 拼写 语法 更正 ai writing tools spelling grammar correct 检查 check',
     },
     rewrite: {
       label: '改写',
@@ -948,7 +948,7 @@ export const commandsText: Section<'commands'> = (words) => {
       label: '校对演示文稿',
       menu: '校对演示文稿',
       detail: '更正每张幻灯片及其注释的拼写、语法和标点',
-      keywords: '写作 工具 拼写 语法 更正 所有 幻灯片 ai writing tools spelling grammar correct all slides',
+      keywords: '写作 工具 拼写 语法 更正 所有 幻灯片 ai writing tools spelling grammar correct all slides 检查 check',
     },
     'toggle-object-hidden': {
       label: '显示或隐藏所选内容',

@@ -19,6 +19,7 @@ export const noticesText: Section<'notices' | 'fields' | 'keptMarkdown' | 'outpu
   return {
     notices: {
       dismiss: { label: '关闭通知', info: '关闭。' },
+      allSaved: '所有更改均已保存。',
       saveFailed: (reason) => `无法保存演示文稿。${reason}`,
       videoFrameUnread: '无法读取视频的第一帧',
       webVideoLost: {

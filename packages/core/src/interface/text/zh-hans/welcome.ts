@@ -84,6 +84,7 @@ export const welcomeText: Section<'app' | 'welcome'> = (words) => {
     welcome: {
       newPresentation: '新建演示文稿',
       openInfo: '从文件夹打开演示文稿。',
+      notOpened: (name) => `VelMora 无法打开“${name}”。它可以打开用 VelMora 制作的演示文稿。`,
       revealFailed: {
         label: words.mac ? '在访达中显示' : '在文件资源管理器中显示',
         info: '显示要修正的文件。如果没有，则显示演示文稿文件夹。',
