@@ -10,6 +10,7 @@ import { type CompositeRender, joinCompositeRender, JoinStaleError } from '@velm
 import { leftOutOf } from '@velmora/core/render/left-out';
 import { foldRepeatedThemeWarnings } from '@velmora/core/scene/checks/deck-warnings';
 import { textInDefaultBoxIssues } from '@velmora/core/scene/word-objects';
+import { withCutOffPictures } from '@velmora/storage/resources/cut-off-pictures';
 import { renderFiles } from '@velmora/storage/resources/render-files';
 import { storeFileSystem } from '@velmora/storage/store/file-system';
 import { createPresentationStore } from '@velmora/storage/store/store';
@@ -63,7 +64,9 @@ export async function checkCommand(
       jsonText: json.text,
       markdownText: markdown.text,
     });
-    const join = await joinCompositeRender(pair, randomUUID(), renderFiles, { bundledFontsRoot });
+    const join = await withCutOffPictures(
+      await joinCompositeRender(pair, randomUUID(), renderFiles, { bundledFontsRoot }),
+    );
     const told = [...join.readiness.issues, ...misnamedTexts(join)];
     const issues = foldRepeatedThemeWarnings(told, pair.record?.slides ?? []);
     const theme = pair.record?.theme;

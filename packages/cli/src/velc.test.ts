@@ -1,4 +1,16 @@
-import { cp, mkdir, mkdtemp, readdir, readFile, realpath, rm, writeFile, rename, symlink } from 'node:fs/promises';
+import {
+  cp,
+  mkdir,
+  mkdtemp,
+  readdir,
+  readFile,
+  realpath,
+  rm,
+  writeFile,
+  rename,
+  symlink,
+  truncate,
+} from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { Readable } from 'node:stream';
@@ -141,7 +153,13 @@ test('a check tells what is wrong and where, and changes nothing', async () => {
       /^editorial\/slides\.md:\d+: warning \[text-in-default-box\]: .* empty placeholder "title"\.$/,
     ),
   ]);
-  await rm(join(place, 'basic', 'media', 'image-text.png'));
+  const picture = join(place, 'basic', 'media', 'image-text.png');
+  await truncate(picture, 10_000);
+  expect(await velc(['check', 'basic'])).toMatchObject({
+    status: 1,
+    out: [expect.stringContaining('image-text.png because it’s empty or incomplete')],
+  });
+  await rm(picture);
   expect(await velc(['check', 'basic'])).toMatchObject({ status: 1 }); // exports would lack it
   const json = join(place, 'basic', 'presentation.velc');
   const text = await readFile(json, 'utf8');

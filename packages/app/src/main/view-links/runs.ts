@@ -9,6 +9,7 @@ import { AuthorError } from '@velmora/core/messages/author-message';
 import { formatAuthorMessage } from '@velmora/core/messages/format-message';
 import { leftOutOf } from '@velmora/core/render/left-out';
 import type { Page } from '@velmora/shell/desktop-shell';
+import { withCutOffPictures } from '@velmora/storage/resources/cut-off-pictures';
 import type { ViewLinkList, ViewLinksRequest } from '../../shared/contracts/maker-account.ts';
 import type { OrganizationPolicy } from '../../shared/contracts/settings.ts';
 import type { PublicationProgress, PublicationStatus, ViewLinkRequest } from '../../shared/contracts/view-links.ts';
@@ -190,7 +191,7 @@ export class ViewLinkRuns {
   ) {
     const services = this.#services;
     const presentation = await openPresentation(page, runtime, services, signal);
-    const leftOut = leftOutOf(presentation.joined);
+    const leftOut = leftOutOf(await withCutOffPictures(presentation.joined));
     if (leftOut.length > 0 && !(await confirmIncompleteExport(services.questions, page, leftOut, 'publish'))) {
       return undefined;
     }
