@@ -26,8 +26,10 @@ import { viewStore } from '../state/view-store.ts';
 import { focusOnMatch, type MatchVisit, wordFinder } from '../state/word-finder.ts';
 import { giveKeysToWork } from './command-panels.ts';
 import { followNew } from './keys/new-on-its-way.ts';
+import type { Sectioned } from './sections.ts';
 
 const slidesNow = () => runtimeNow().snapshot?.document.presentation.slides ?? [];
+const sectionsNow = () => runtimeNow().snapshot?.document.presentation.sections;
 
 // The bar
 
@@ -57,9 +59,7 @@ export function followFoundWords(): () => void {
   void searchAgain();
   const stop = windowSession().runtime.subscribe(({ snapshot }, before) => {
     if (snapshot?.sessionId !== before.snapshot?.sessionId) wordFinder.setState({ open: false });
-    else if (snapshot?.document.presentation.slides !== before.snapshot?.document.presentation.slides) {
-      void searchAgain();
-    }
+    else if (isOther(snapshot?.document.presentation, before.snapshot?.document.presentation)) void searchAgain();
   });
   return () => {
     stop();
@@ -68,6 +68,9 @@ export function followFoundWords(): () => void {
     wordFinder.setState({ matches: [], visit: null, failure: null });
   };
 }
+
+const isOther = (now?: Sectioned, before?: Sectioned): boolean =>
+  now?.slides !== before?.slides || now?.sections !== before?.sections;
 
 export function changeSearch(change: Partial<WordSearch>): void {
   wordFinder.setState({ ...change, failure: null });
@@ -83,7 +86,7 @@ async function searchAgain(): Promise<void> {
   running?.abort();
   const own = (running = new AbortController());
   try {
-    const matches = await inSlices(findWords(slidesNow(), wordFinder.getState()), own.signal);
+    const matches = await inSlices(findWords(slidesNow(), wordFinder.getState(), sectionsNow()), own.signal);
     if (own.signal.aborted) return;
     const { visit } = wordFinder.getState();
     const match = visit && matches.find((each) => isSameMatch(each, visit.match));
@@ -99,7 +102,7 @@ async function searchAgain(): Promise<void> {
 }
 
 function isSameMatch(a: WordMatch, b: WordMatch): boolean {
-  const keys = ['slideId', 'objectId', 'block', 'start', 'text'] as const;
+  const keys = ['slideId', 'objectId', 'sectionId', 'block', 'start', 'text'] as const;
   return a === b || keys.every((key) => a[key] === b[key]);
 }
 
@@ -126,7 +129,7 @@ const endOf = (match: WordMatch, direction: 1 | -1): WordPlace => {
 /** The author may have gone elsewhere since: then the search goes on from there. */
 function isShown({ slideId, objectId }: WordMatch): boolean {
   const selection = runtimeNow().snapshot?.document.selection;
-  return selection?.activeSlideId === slideId && (objectId === null || selection.primaryObjectId === objectId);
+  return selection?.activeSlideId === slideId && (!objectId || selection.primaryObjectId === objectId);
 }
 
 function selectedPlace(): WordPlace | undefined {
@@ -144,14 +147,16 @@ function visitMatch(match: WordMatch): void {
   if (!editorSessions.prepareForChange()) return;
   const { current: waiting } = textEditRequests.gate;
   if (waiting) textEditRequests.settle(waiting); // the match before this one is still being drawn
-  const { slideId, objectId } = match;
-  const objectIds = objectId === null ? [] : [objectId];
-  void applySelection({ activeSlideId: slideId, selectedSlideIds: [slideId], objectIds, primaryObjectId: objectId });
+  const { slideId, objectId, sectionId } = match;
+  const objectIds = objectId ? [objectId] : [];
+  const primaryObjectId = objectId || null;
+  void applySelection({ activeSlideId: slideId, selectedSlideIds: [slideId], objectIds, primaryObjectId });
   const { snapshot } = runtimeNow();
   if (snapshot?.document.selection.activeSlideId !== slideId) return; // something that plays holds its slide
   visits += 1;
   const visit: MatchVisit = { match, token: visits, keepsKeys: hasKeys() };
   wordFinder.setState({ visit, failure: null });
+  if (sectionId !== undefined) return; // its name stands above the slide
   if (objectId === null) {
     viewStore.setState({ notesVisible: true }); // the pane shows the match by itself
     return;
@@ -178,10 +183,14 @@ export async function replaceMatch(goesOn: boolean): Promise<void> {
 }
 
 export async function replaceAllMatches(): Promise<void> {
-  const { query, wholeWords, matchCase } = wordFinder.getState();
+  const { query, wholeWords, matchCase, replacement } = wordFinder.getState();
   let found: readonly WordMatch[] = [];
-  const result = await submitReplacement((slides) => {
-    found = drained(findWords(slides, { query, wholeWords, matchCase, replaces: true }));
+  const result = await submitReplacement(({ slides, sections }) => {
+    const all = drained(findWords(slides, { query, wholeWords, matchCase, replaces: true }, sections));
+    // A section can't be without a name.
+    found = all.filter(
+      ({ sectionId, before, text: words }) => sectionId === undefined || replacement.trim() !== '' || words !== before,
+    );
     return found;
   });
   if (!result) return;
@@ -192,7 +201,7 @@ export async function replaceAllMatches(): Promise<void> {
 
 /** One step of the history. What is replaced is looked up when its turn comes. */
 async function submitReplacement(
-  matchesIn: (slides: ReturnType<typeof slidesNow>) => readonly WordMatch[],
+  matchesIn: (presentation: Sectioned) => readonly WordMatch[],
 ): Promise<AppliedCommand | NoChange | null> {
   const { runtime } = windowSession();
   const { query, replacement } = wordFinder.getState();
@@ -205,8 +214,9 @@ async function submitReplacement(
   };
   wordFinder.setState({ failure: null });
   try {
-    const result = await runtime.mutate(({ document }) =>
-      replaceOperation(matchesIn(document.presentation.slides), replacement),
+    const result = await runtime.mutate(
+      ({ document }) => replaceOperation(matchesIn(document.presentation), replacement),
+      { step: 'replace' },
     );
     if (result?.status === 'stale') return failed(text.notices.commandStale);
     if (result?.status !== 'refused') return result;

@@ -12,7 +12,7 @@ import { applySelection } from '../state/selection.ts';
 import { titleOf } from '../state/shown-objects.ts';
 import type { CommandRequest } from './command-request.ts';
 
-type Sectioned = Pick<ResolvedPresentation, 'slides' | 'sections'>;
+export type Sectioned = Pick<ResolvedPresentation, 'slides' | 'sections'>;
 
 export function slidesOfSection({ slides, sections = [] }: Sectioned, sectionId: string): readonly ResolvedSlide[] {
   const first = sections[0]?.id;

@@ -1,4 +1,5 @@
 import { drained } from '@velmora/core/base/resumable';
+import type { OperationOf } from '@velmora/core/edits/operations';
 import type { ResolvedSlide, SlideObject } from '@velmora/core/scene/resolution-types';
 import { expect, it } from 'vitest';
 import { findWords, nextMatch, replaceOperation, type WordMatch, type WordPlace } from './find-words.ts';
@@ -82,7 +83,13 @@ it.each<[string, WordPlace, 1 | -1, string]>([
 
 it('all replacements in a text are one target', () => {
   const operation = replaceOperation(search('tree'), 'bush');
-  expect(operation?.targets.map(({ objectId, replacements }) => [objectId, replacements.length])).toEqual([
+  expect(operation).toMatchObject({ type: 'replaceText' });
+  expect(
+    (operation as OperationOf<'replaceText'>).targets.map(({ objectId, replacements }) => [
+      objectId,
+      replacements.length,
+    ]),
+  ).toEqual([
     ['title', 1],
     ['held', 1],
     ['table', 2],
@@ -90,4 +97,20 @@ it('all replacements in a text are one target', () => {
     ['hidden', 1],
   ]);
   expect(replaceOperation([], 'bush')).toBeNull();
+});
+
+it('the name of a section is found on its first slide, and replaced with the words of slides', () => {
+  const sections = [{ id: 'one', name: 'Trees, tree by tree' }];
+  const found = drained(
+    findWords(SLIDES.slice(1), { query: 'tree', wholeWords: true, matchCase: false, replaces: true }, sections),
+  );
+  expect(found.map(({ slideId, sectionId }) => [slideId, sectionId])).toEqual([
+    ['second', 'one'],
+    ['second', 'one'],
+  ]);
+  expect(replaceOperation(found, 'oak')).toEqual({
+    type: 'renameSection',
+    sectionId: 'one',
+    name: 'Trees, oak by oak',
+  });
 });

@@ -1,6 +1,6 @@
 /**
- * Finding words in a presentation: in whatever holds words on its slides, shown or hidden, in groups or tables, and in
- * the presenter's notes. A match is a stretch of a block's plain text, so marks don't hide it and survive a replacement.
+ * Finding words in a presentation: in whatever holds words on its slides, shown or hidden, in groups or tables, in the
+ * presenter's notes, and in the names of its sections, which slides show. A match is a stretch of a block's plain text, so marks don't hide it and survive a replacement.
  *
  * What a slide says is read once for each state of the slide. With one more typed letter only plain texts are searched.
  */
@@ -11,9 +11,10 @@ import type { Resumable } from '@velmora/core/base/resumable';
 import { literalPattern } from '@velmora/core/base/text/character-classes';
 import { segmenter } from '@velmora/core/base/text/segmenter';
 import { holdsRightToLeftLetters } from '@velmora/core/base/text/writing-direction';
-import type { OperationOf } from '@velmora/core/edits/operations';
+import { joinOperations, type OperationRecord } from '@velmora/core/edits/operations';
 import { ObjectHierarchy } from '@velmora/core/objects/hierarchy';
 import { presentationObjectHolds, presentationTextSchema } from '@velmora/core/objects/object-types';
+import type { SectionRecord } from '@velmora/core/presentation/file/records';
 import type { ResolvedSlide, SlideObject } from '@velmora/core/scene/resolution-types';
 import { type TextSchema, velMoraSemanticTree } from '@velmora/core/words/rich-text/semantic-tree';
 import { textSearchBlocks } from '@velmora/core/words/rich-text/text-ranges';
@@ -39,6 +40,8 @@ export interface WordMatch {
   readonly text: string;
   readonly locked: boolean;
   readonly visible: boolean;
+  /** The section whose name holds it. The slide is then the first one there, and the object none. */
+  readonly sectionId?: string;
 }
 
 /** A place from which the next match is looked for. */
@@ -49,17 +52,25 @@ export interface WordPlace {
   readonly offset: number;
 }
 
-type SearchedSlide = Pick<ResolvedSlide, 'id' | 'objects' | 'notes' | 'provenance'>;
+type SearchedSlide = Pick<ResolvedSlide, 'id' | 'objects' | 'notes' | 'provenance' | 'section'>;
 
 // Finding
 
 /** In the order of the presentation. It pauses after each slide. */
-export function* findWords(slides: readonly SearchedSlide[], search: WordSearch): Resumable<readonly WordMatch[]> {
+export function* findWords(
+  slides: readonly SearchedSlide[],
+  search: WordSearch,
+  sections: readonly SectionRecord[] = [],
+): Resumable<readonly WordMatch[]> {
   const pattern = searchPattern(search);
   if (!pattern) return [];
   const matches: WordMatch[] = [];
+  const unnamed = new Map(sections.map((section) => [section.id, section]));
   for (const slide of slides) {
     const { source, flags } = pattern;
+    const section = unnamed.get(slide.section ?? sections[0]?.id ?? '');
+    if (section) matches.push(...matchesInName(section, slide.id, search));
+    if (section) unnamed.delete(section.id);
     for (const match of matchesOf.get(slide, matchesOnSlide, source, flags, search.wholeWords)) matches.push(match);
     yield;
   }
@@ -78,6 +89,11 @@ function matchesOnSlide(slide: SearchedSlide, source: string, flags: string, who
       }),
     ),
   );
+}
+
+function matchesInName({ id: sectionId, name }: SectionRecord, slideId: string, search: WordSearch): WordMatch[] {
+  const place = { slideId, objectId: '', block: 0, before: name, locked: false, visible: true, sectionId };
+  return foundStretches(name, search).map(([start, end]) => ({ ...place, start, end, text: name.slice(start, end) }));
 }
 
 /** Where the words stand in a single text. */
@@ -248,16 +264,26 @@ function compared(a: PlaceKey, b: PlaceKey): number {
 // Replacing
 
 /** All replacements as one edit. The host leaves out what is locked, and says so. */
-export function replaceOperation(matches: readonly WordMatch[], value: string): OperationOf<'replaceText'> | null {
+export function replaceOperation(matches: readonly WordMatch[], value: string): OperationRecord | null {
   const targets = new Map<string, WordMatch[]>();
-  for (const match of matches) appendTo(targets, `${match.slideId} ${match.objectId ?? ''}`, match);
-  if (targets.size === 0) return null;
-  return {
-    type: 'replaceText',
-    targets: Array.from(targets.values(), (found) => {
-      const { slideId, objectId, before } = found[0]!;
-      const replacements = found.map(({ block, start, end }) => ({ block, start, end, value }));
-      return { slideId, objectId, before, replacements };
-    }),
-  };
+  const names = new Map<string, WordMatch[]>();
+  for (const match of matches) {
+    if (match.sectionId === undefined) appendTo(targets, `${match.slideId} ${match.objectId ?? ''}`, match);
+    else appendTo(names, match.sectionId, match);
+  }
+  const replaced = Array.from(targets.values(), (found) => {
+    const { slideId, objectId, before } = found[0]!;
+    const replacements = found.map(({ block, start, end }) => ({ block, start, end, value }));
+    return { slideId, objectId, before, replacements };
+  });
+  return joinOperations([
+    ...(replaced.length > 0 ? [{ type: 'replaceText', targets: replaced } as const] : []),
+    ...Array.from(
+      names,
+      ([sectionId, found]) => ({ type: 'renameSection', sectionId, name: renamed(found, value) }) as const,
+    ),
+  ]);
 }
+
+const renamed = (found: readonly WordMatch[], value: string): string =>
+  found.reduceRight((name, { start, end }) => name.slice(0, start) + value + name.slice(end), found[0]!.before);
