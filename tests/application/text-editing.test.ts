@@ -185,14 +185,14 @@ test('what is pasted before a new text is there becomes its words', async () => 
   await expect.poll(texts, PATIENTLY).toEqual(['Words in a shape', ...first]);
 });
 
-test('an empty place of the layout takes what is typed once it is selected', async () => {
+test('an empty place of the layout takes what is typed once it is selected, and right behind Escape', async () => {
   const { window, words } = await openEditor();
   await window.click('[data-vq-slide=shapes]');
   await window.press('Enter'); // a new slide
   await expect.poll(() => words('body'), PATIENTLY).not.toBeNull();
   const [x, y] = (await words('body')).box;
   await window.click({ x: x + 30, y: y + 12 });
-  for (const key of 'Points') await window.press(key);
+  for (const key of ['P', 'o', 'Escape', 'i', 'n', 't', 's']) await window.press(key);
   await expect.poll(async () => (await words('body')).text, PATIENTLY).toBe('Points');
 });
 

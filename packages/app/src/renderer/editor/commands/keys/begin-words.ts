@@ -2,6 +2,7 @@
 import type { FocusKind } from '../../../kit/focus/focus-kind.ts';
 import { canRunCommand, dispatchCommand } from '../dispatch.ts';
 import { isOnObjects } from './command-of-key.ts';
+import { endRow } from './letters-in-a-row.ts';
 import { missingWords, typeWords } from './missing-words.ts';
 
 export function takesWords(focus: FocusKind): boolean {
@@ -13,6 +14,7 @@ export function takesWords(focus: FocusKind): boolean {
 }
 
 export function beginWords(typed: string): void {
+  endRow(); // what follows is for these words, or for what comes behind them
   const missing = missingWords();
   if (missing) typeWords(missing, typed.trimStart());
   else void dispatchCommand('edit-text', { words: { typed } });
