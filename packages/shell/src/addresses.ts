@@ -6,8 +6,19 @@
  * Free of Node.js and of the browser: host and pages both write and read them.
  */
 
-/** Files under a presentation's roots, shipped fonts, published exports, models, and pictures from outside. */
-export const SCHEMES = ['vq-file', 'vq-bundled', 'vq-movie', 'vq-model', 'vq-release', 'vq-theme'] as const;
+/**
+ * Files under a presentation's roots, shipped fonts, published exports, models, pictures from outside, and those in the
+ * folder of a file dialog.
+ */
+export const SCHEMES = [
+  'vq-file',
+  'vq-bundled',
+  'vq-movie',
+  'vq-model',
+  'vq-release',
+  'vq-theme',
+  'vq-folder',
+] as const;
 
 export type Scheme = (typeof SCHEMES)[number];
 

@@ -65,6 +65,10 @@ export async function createBrowserShell(options: ShellOptions): Promise<Browser
     startBrowser,
     ...(displays !== undefined && { displays }),
   };
+  const serving: Serving = {
+    serve: (scheme, handler, rules) => server.serve(scheme, handler, rules),
+    grant: (page, scheme, key) => server.grant((page as PageLine).secret, scheme, key),
+  };
   const questions = new PageQuestions(
     {
       script: `globalThis.velmoraDialogFonts = ${JSON.stringify(options.dialogFonts ?? [])};\n${script}`,
@@ -73,6 +77,7 @@ export async function createBrowserShell(options: ShellOptions): Promise<Browser
       acceleratorText: options.acceleratorText ?? ((accelerator) => accelerator.split('|', 1)[0]!),
     },
     () => windows,
+    serving,
   );
   const windows: ChromiumWindows = new ChromiumWindows(
     { ...common, headless, profile: join(stateFolder, 'browser') },
@@ -92,10 +97,7 @@ export async function createBrowserShell(options: ShellOptions): Promise<Browser
     hiddenPages,
     channels,
     questions,
-    serving: {
-      serve: (scheme, handler, rules) => server.serve(scheme, handler, rules),
-      grant: (page, scheme, key) => server.grant((page as PageLine).secret, scheme, key),
-    },
+    serving,
     close: async () => {
       await windows.close(); // who drew and measured for them stops, and misses no hidden page
       await hiddenPages.close();

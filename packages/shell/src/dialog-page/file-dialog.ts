@@ -1,11 +1,12 @@
 /** The dialogs that open and save: a list of files, the way to their folder, places, and a name for what is saved. */
-import type { DrawnFileDialog, FileReply, FileWish, FolderView } from '../questions/drawn-questions.ts';
+import { schemeAddress } from '../addresses.ts';
+import type { DrawnFileDialog, FileReply, FileWish, FolderEntry, FolderView } from '../questions/drawn-questions.ts';
 import { isOfType, nameWithoutEnding } from '../questions/file-types.ts';
 import { choiceButton } from './choice-button.ts';
 import { element } from './elements.ts';
 import { FileList } from './file-list.ts';
 import { FolderWay } from './folder-way.ts';
-import { icon } from './icons.ts';
+import { icon, iconOfFile } from './icons.ts';
 import { showMessage } from './message-box.ts';
 import { moveAmong, showDialog } from './modal.ts';
 import { askForName, type NamePrompt } from './name-prompt.ts';
@@ -20,6 +21,14 @@ export class FileDialog {
   readonly #way: FolderWay;
   readonly #list: FileList;
   readonly #places: readonly HTMLElement[];
+  /** The picture that was chosen last. */
+  readonly #picture: HTMLImageElement = element('img', {
+    alt: '',
+    decoding: 'async',
+    draggable: 'false',
+    hidden: true,
+    error: () => (this.#picture.hidden = true),
+  });
   readonly #name: HTMLInputElement;
   readonly #button: HTMLButtonElement;
   readonly #refusal = element('p', { class: 'refusal', role: 'alert' });
@@ -43,6 +52,7 @@ export class FileDialog {
       words,
       several,
       usable: ({ folder }) => folder || chooses !== 'folders',
+      pictureOf: (entry) => this.#pictureOf(entry),
       onChosen: () => this.#takeName(),
       onOpen: () => this.#open(),
     });
@@ -125,6 +135,7 @@ export class FileDialog {
         'nav',
         { 'aria-label': words.places, keydown: (event: KeyboardEvent) => moveAmong(this.#places, event) },
         ...this.#places,
+        this.#picture,
       ),
       this.#list.element,
       element(
@@ -149,6 +160,7 @@ export class FileDialog {
       else button.removeAttribute('aria-current');
     });
     this.#list.nameAfter(trail.at(-1) ?? words.location);
+    this.#picture.hidden = true;
     this.#list.show(
       entries.filter(({ folder, name }) => folder || !filter || isOfType(name, filter)),
       problem ?? (entries.length > 0 ? words.noneOfType : words.emptyFolder),
@@ -172,7 +184,18 @@ export class FileDialog {
   #takeName(): void {
     const file = this.#list.chosen.find(({ folder }) => !folder);
     if (file) this.#name.value = file.name;
+    const { current } = this.#list;
+    const address = current && this.#pictureOf(current);
+    this.#picture.hidden = address === undefined;
+    if (address !== undefined) this.#picture.src = address;
     this.#follow();
+  }
+
+  #pictureOf({ name, folder }: FolderEntry): string | undefined {
+    const { pictures } = this.#question;
+    return pictures === undefined || folder || iconOfFile(name) !== 'picture'
+      ? undefined
+      : schemeAddress('vq-folder', pictures, name);
   }
 
   /** Enter or a double click: a folder opens, a file or document is the answer. */

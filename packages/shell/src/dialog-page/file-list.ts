@@ -14,6 +14,8 @@ export interface FileListRules {
   readonly several: boolean;
   /** Whether the entry can be chosen or entered. */
   readonly usable: (entry: FolderEntry) => boolean;
+  /** Where the picture lies that the file shows. */
+  readonly pictureOf: (entry: FolderEntry) => string | undefined;
   /** The author chose other entries. */
   readonly onChosen: () => void;
   /** A double click, or Enter. */
@@ -64,6 +66,11 @@ export class FileList {
         scroll: () => this.#draw(),
         keydown: (event: KeyboardEvent) => this.#press(event),
         pointerdown: (event: PointerEvent) => this.#point(event),
+        mousedown: (event: MouseEvent) => {
+          if (!event.shiftKey) return;
+          event.preventDefault(); // it would select the words between both clicks
+          this.focus();
+        },
         dblclick: (event: MouseEvent) => this.#indexUnder(event) >= 0 && this.#rules.onOpen(),
       },
       this.#space,
@@ -74,6 +81,12 @@ export class FileList {
 
   get chosen(): readonly FolderEntry[] {
     return this.#entries.filter((entry) => this.#chosen.has(entry));
+  }
+
+  /** The one of them that the author was at last. */
+  get current(): FolderEntry | undefined {
+    const entry = this.#entries[this.#active];
+    return entry && this.#chosen.has(entry) ? entry : undefined;
   }
 
   /** Who hears the list is told which folder it shows. */
@@ -147,7 +160,8 @@ export class FileList {
   #row(entry: FolderEntry, index: number): HTMLElement {
     const { name, folder, isDocument, size, modified } = entry;
     const cell = (...children: (Node | string)[]) => element('div', { class: 'cell', role: 'gridcell' }, ...children);
-    const kind = isDocument ? 'document' : folder ? 'folder' : iconOfFile(name);
+    const sign = icon(isDocument ? 'document' : folder ? 'folder' : iconOfFile(name));
+    const picture = size <= LARGEST_SHOWN ? this.#rules.pictureOf(entry) : undefined;
     const row = element(
       'div',
       {
@@ -157,7 +171,10 @@ export class FileList {
         'aria-rowindex': index + 1,
         'aria-disabled': this.#rules.usable(entry) ? undefined : 'true',
       },
-      cell(icon(kind), element('span', { dir: 'auto', title: name }, name)),
+      cell(
+        picture === undefined ? sign : pictureOr(sign, picture),
+        element('span', { dir: 'auto', title: name }, name),
+      ),
       cell(folder || modified === 0 ? '' : this.#formats.size(size)),
       cell(modified === 0 ? '' : this.#formats.date(modified)),
     );
@@ -252,6 +269,21 @@ export class FileList {
     this.#draw();
     this.#rules.onChosen();
   }
+}
+
+/** In bytes. Larger pictures take too long to be read for a sign in a list. */
+const LARGEST_SHOWN = 12_000_000;
+
+/** What can't be drawn keeps its sign. */
+function pictureOr(sign: Element, address: string): HTMLElement {
+  const picture: HTMLElement = element('img', {
+    src: address,
+    alt: '',
+    decoding: 'async',
+    draggable: 'false',
+    error: () => picture.replaceWith(sign),
+  });
+  return picture;
 }
 
 const UNITS = ['kilobyte', 'megabyte', 'gigabyte', 'terabyte'];

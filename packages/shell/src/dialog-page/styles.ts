@@ -103,11 +103,12 @@ dialog::backdrop { background: var(--color-backdrop); }
 .files .trail .icon { width: 12px; color: var(--color-muted); }
 .files .way .field { flex: 1; }
 .files .refusal { justify-content: center; }
-.files nav { padding: 8px; overflow: auto; background: var(--color-pane); border-right: 1px solid var(--color-line); }
+.files nav { display: flex; flex-direction: column; padding: 8px; overflow: auto; background: var(--color-pane); border-right: 1px solid var(--color-line); }
 .files nav button { display: flex; align-items: center; gap: 8px; width: 100%; height: ${ROW_HEIGHT}px; padding: 0 8px; border: 0; border-radius: var(--radius-control); background: none; text-align: start; }
 .files nav button:hover { background: var(--color-hover); }
 .files nav button[aria-current] { background: var(--color-chosen); }
 .files nav .icon { color: var(--color-muted); }
+.files nav img { width: 100%; height: 132px; flex: none; margin-top: auto; object-fit: contain; }
 .files nav span, .files .cell, .files .cell span { overflow: hidden; text-overflow: ellipsis; white-space: nowrap; }
 .files footer { grid-column: 1 / -1; display: flex; align-items: center; justify-content: flex-end; gap: 8px; padding: 12px 16px; border-top: 1px solid var(--color-line); }
 .files footer .choice { margin-right: auto; }
@@ -137,6 +138,7 @@ dialog::backdrop { background: var(--color-backdrop); }
 .list .cell:nth-child(2), .list .columns > :nth-child(2) button { text-align: end; justify-content: flex-end; }
 .list .columns > :nth-child(2) { display: grid; justify-items: end; }
 .list .row .icon { color: var(--color-muted); }
+.list .row img { width: 20px; height: 20px; margin: 0 -2px; flex: none; border-radius: 2px; object-fit: cover; }
 .list .rows, .list .nothing { grid-area: 2 / 1; }
 .list .nothing { place-self: center; max-width: 340px; padding: 24px; text-align: center; color: var(--color-muted); }
 

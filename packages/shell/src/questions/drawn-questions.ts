@@ -47,6 +47,8 @@ export interface DrawnFileDialog {
   readonly places: readonly Place[];
   readonly words: DrawnFileWords;
   readonly folder: FolderView;
+  /** The key under which the page finds the pictures of the folder. */
+  readonly pictures?: string | undefined;
 }
 
 export interface Place {

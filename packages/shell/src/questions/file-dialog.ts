@@ -41,6 +41,11 @@ export class FileDialog {
     return this.#view;
   }
 
+  /** Of a file that is shown. */
+  pathOf(name: string): string | undefined {
+    return this.#shown(name)?.folder === false ? join(this.#folder, name) : undefined;
+  }
+
   /** Shows a folder. Nothing comes back when the author went elsewhere meanwhile. */
   async visit(folder: string, marked?: string): Promise<FileReply | undefined> {
     this.#lastVisit += 1;

@@ -15,6 +15,7 @@ import type {
   Questions,
   QuestionsEvents,
   SaveDialogOptions,
+  Serving,
   Size,
   Window,
   WindowOptions,
@@ -23,6 +24,7 @@ import { Emitter } from '../emitter.ts';
 import { systemFolderOf } from '../linux/system-folders.ts';
 import type { DrawnFileDialog, DrawnMenu, DrawnMenuBar, MenuKey } from './drawn-questions.ts';
 import { FileDialog, startingPoint } from './file-dialog.ts';
+import { FolderPictures } from './folder-pictures.ts';
 import { drawnMenu, menuKeys, type AcceleratorText } from './menu-entries.ts';
 import { knownPlaces } from './places.ts';
 import { QuestionPage, type Drawing, type UnaskedSaying } from './question-page.ts';
@@ -47,13 +49,15 @@ export class PageQuestions extends Emitter<QuestionsEvents> implements Questions
   readonly #keyWindows = new Set<Window>();
   /** How many menus a window has open: for a moment, the next one is there before the last one has gone. */
   readonly #openMenus = new WeakMap<Window, number>();
+  readonly #pictures: FolderPictures;
   #menus: readonly MenuEntry[] = [];
   #menuKeys: readonly MenuKey[] = [];
   #lastFolder: string | undefined;
 
-  constructor(looks: QuestionLooks, windows: () => ChromiumWindows) {
+  constructor(looks: QuestionLooks, windows: () => ChromiumWindows, serving: Serving) {
     super();
     this.#looks = looks;
+    this.#pictures = new FolderPictures(serving);
     this.#windows = windows;
   }
 
@@ -173,7 +177,7 @@ export class PageQuestions extends Emitter<QuestionsEvents> implements Questions
   async #drawFiles(
     window: Window | undefined,
     defaultPath: string | undefined,
-    look: Omit<DrawnFileDialog, 'kind' | 'name' | 'places' | 'words' | 'folder'>,
+    look: Omit<DrawnFileDialog, 'kind' | 'name' | 'places' | 'words' | 'folder' | 'pictures'>,
     documentFile?: string,
   ): Promise<readonly string[] | null> {
     const words = this.#looks.words();
@@ -185,9 +189,11 @@ export class PageQuestions extends Emitter<QuestionsEvents> implements Questions
     await dialog.visit(start.folder, start.name);
     if (dialog.view.problem !== undefined && start.folder === usual) await dialog.visit(homedir());
 
-    const answer = await this.#draw(window, look.title, FILE_WINDOW, {
+    const pictures = window && this.#pictures.open(window.page, dialog);
+    const drawn = this.#draw(window, look.title, FILE_WINDOW, {
       draw: () => ({
         kind: 'files',
+        pictures: pictures?.key,
         ...look,
         name: chooses === 'name' ? start.name : '',
         places: places.map(({ kind, name }) => ({ kind, name })),
@@ -196,6 +202,7 @@ export class PageQuestions extends Emitter<QuestionsEvents> implements Questions
       }),
       onWish: (wish, end) => dialog.grant(wish, end),
     });
+    const answer = await drawn.finally(() => pictures?.close());
     const paths = (answer as readonly string[] | undefined) ?? null;
     if (paths?.[0] !== undefined) this.#lastFolder = dirname(paths[0]);
     return paths;
