@@ -1,5 +1,5 @@
 /** What becomes of open presentations when their window, their folder or the whole browser goes. */
-import { cp, mkdtemp, readdir, readFile, rename, rm } from 'node:fs/promises';
+import { cp, mkdir, mkdtemp, readdir, readFile, rename, rm } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join, resolve } from 'node:path';
 import { expect, onTestFinished, test } from 'vitest';
@@ -132,8 +132,8 @@ async function killBrowser(application: StartedApplication): Promise<void> {
   process.kill(processInfo.find(({ type }) => type === 'browser')!.id, 'SIGKILL');
 }
 
-test('a presentation follows its renamed folder, with its pictures', async () => {
-  const { place, window } = await openGalleries('Talk');
+test('a presentation follows its renamed folder, and one that went far away once somebody opens that', async () => {
+  const { place, application, window } = await openGalleries('Talk');
   await rename(join(place, 'Talk'), join(place, 'Speech'));
   await expect.poll(() => reads(window, 'document.title'), PATIENTLY).toContain('Speech');
   await window.click('[aria-label^="Slide 6"]');
@@ -145,4 +145,13 @@ test('a presentation follows its renamed folder, with its pictures', async () =>
   const objects = async () => (await written()).slides.shapes.objects.map(({ id }: { id: string }) => id);
   await expect.poll(objects, PATIENTLY).not.toContain('star');
   expect(await readdir(place)).toEqual(['Speech']);
+
+  const far = join(place, 'this/year/in');
+  await mkdir(far, { recursive: true });
+  await rename(join(place, 'Speech'), join(far, 'Rome'));
+  await expect.poll(() => window.text(), PATIENTLY).toContain('This window has the only copy');
+  application.launch({ arguments: [join(far, 'Rome')], folder: '/' });
+  await expect.poll(() => reads(window, 'document.title'), PATIENTLY).toContain('Rome');
+  await expect.poll(() => window.text(), PATIENTLY).not.toContain('This window has the only copy');
+  expect(application.windows()).toHaveLength(1);
 });

@@ -272,6 +272,16 @@ export class WindowRuntimes implements OpenPresentations {
     return (this.#windows.get(page)?.runtime ?? this.#early.get(page))?.root ?? null;
   }
 
+  async windowOf(root: string): Promise<number | undefined> {
+    for (const [page, { runtime }] of this.#windows) {
+      const { folder } = runtime.session.host;
+      if (!folder.standsAt(root)) continue;
+      if (!folder.standsAt(folder.root)) await folder.movedTo(root);
+      return page;
+    }
+    return undefined;
+  }
+
   nameIn(page: number): string | null {
     return this.#windows.get(page)?.runtime.snapshot.document.name ?? null;
   }

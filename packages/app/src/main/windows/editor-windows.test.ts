@@ -52,6 +52,7 @@ async function editorWindows({ answer = { status: 'closed' } as CloseOutcome, ch
   } as unknown as Windows;
   const presentations = {
     rootIn: (page: number) => roots.get(page) ?? null,
+    windowOf: async () => undefined,
     close: async () => (events.push('saves'), answer),
     closeLost: async (page: number) => void events.push(`lets go of ${roots.get(page)}`),
     moveTo: (from: number, to: number) => void roots.set(to, roots.get(from)!),

@@ -182,7 +182,8 @@ export class EditorWindows {
     const taker =
       this.#windowWith(root) ??
       (await this.#openingMovedFolder(root, folder)) ??
-      this.#windowWith((await folders.placeOf(root, folder).catch(() => undefined)) ?? root);
+      this.#windowWith((await folders.placeOf(root, folder).catch(() => undefined)) ?? root) ??
+      (await this.#holderOf(root));
     if (taker) {
       if (!by.agent) await this.reveal(taker.id);
       return { window: taker.window, root, focused: true };
@@ -195,6 +196,12 @@ export class EditorWindows {
     return this.records
       .values()
       .find(({ id, claim }) => this.#host.presentations.rootIn(id) === root || claim?.root === root);
+  }
+
+  /** A window that shows the presentation, though it looked for its folder elsewhere until now. */
+  async #holderOf(root: string): Promise<EditorWindowRecord | undefined> {
+    const id = await this.#host.presentations.windowOf(root);
+    return id === undefined ? undefined : this.records.get(id);
   }
 
   /** Another window is opening the same folder, which was moved here meanwhile. */

@@ -7,6 +7,8 @@ import { AuthorError } from '@velmora/core/messages/author-message';
 export interface OpenPresentations {
   /** The folder of the presentation that the window shows, where it lies now. */
   rootIn(page: number): string | null;
+  /** Somebody opens this folder: the window that shows it already, and may have lost it when it was moved here. */
+  windowOf(root: string): Promise<number | undefined>;
   /** The presentation's name, for questions about it. */
   nameIn(page: number): string | null;
   /** Commits what the author is typing, saves and closes. Without `discard`, a presentation that can't be saved stays. */
