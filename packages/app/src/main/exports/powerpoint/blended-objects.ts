@@ -21,7 +21,7 @@ const isBlended = ({ blendMode }: Pick<FlatNode, 'blendMode'>): boolean =>
 /** Answers whether the object is done with: the picture of a group comes with its last member. */
 export async function addBlendedObject(node: FlatNode, slide: SlideContext): Promise<boolean> {
   const group = node.groups?.find(isBlended);
-  if (!node.visible || !(group || isBlended(node))) return false;
+  if (!(group || isBlended(node))) return false;
   const { deck, joined } = slide;
   const { nodes } = joined.finalScene;
   const isPart = (each: SceneNode) =>

@@ -24,6 +24,7 @@ import { masterObject } from '@velmora/core/scene/slide-facts';
 import { pathGeometryContours } from '@velmora/core/values/path-data';
 import { addBlendedObject } from './blended-objects.ts';
 import { shownFillColor, solidFill } from './colors.ts';
+import { addEffectPicture } from './effect-pictures.ts';
 import { unsupportedEffects } from './effect-warnings.ts';
 import { objectShapeName } from './element-names.ts';
 import { addShape, type SlideContext, warnAbout } from './export-context.ts';
@@ -57,10 +58,12 @@ export interface PreparedNode {
 /** Adds what the object becomes. What stands in the 3D layer adds nothing but its words. */
 export async function addSlideObject({ node, drawn, isModeled }: PreparedNode, slide: SlideContext): Promise<void> {
   if (!isFlat(node) || node.clipSource || (node.type === 'text' && !isModeled && isWordlessText(node))) return;
+  const mayBePicture = node.visible && !isModeled;
+  if (mayBePicture && (await addBlendedObject(node, slide))) return addPaintedTitle(node, slide);
+  if (mayBePicture && (await addEffectPicture(drawn, node, slide))) return;
   const warn = warnAbout(node, slide);
-  if (node.visible && !isModeled) for (const sentence of unsupportedEffects(node)) warn(sentence);
-  const isBlended = !isModeled && (await addBlendedObject(node, slide));
-  const painted = isBlended ? 'painted' : isModeled ? undefined : await addPaintedObject(drawn, node, slide);
+  if (mayBePicture) for (const sentence of unsupportedEffects(node)) warn(sentence);
+  const painted = isModeled ? undefined : await addPaintedObject(drawn, node, slide);
   if (painted === 'painted') addPaintedTitle(node, slide);
   if (painted) return;
   switch (node.type) {

@@ -110,6 +110,8 @@ export const exportsText: Section<'export' | 'movie' | 'pptx'> = () => ({
     backgroundGrayscale: 'PowerPoint zeigt das Hintergrundbild in voller Farbe.',
     backgroundShadowSpread: 'PowerPoint zeigt das Hintergrundbild mit weicherem Schatten.',
     backgroundUnavailable: 'Das nicht verfügbare Hintergrundbild fehlt in der Datei.',
+    effectPicture:
+      'PowerPoint kann die Maske, das Wischen oder die Unschärfe des Objekts nicht zeigen. Das Objekt wird als Bild exportiert.',
     groupMask: 'PowerPoint hat keine Masken, die andere Objekte beschneiden. Das Objekt wird ganz exportiert.',
     objectBlur: 'PowerPoint hat keine Unschärfe für Objekte. Das Objekt wird scharf exportiert.',
     groupOpacity:

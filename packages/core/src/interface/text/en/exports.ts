@@ -113,6 +113,7 @@ export function exportsText() {
       backgroundGrayscale: 'PowerPoint shows the background image in full color.',
       backgroundShadowSpread: 'PowerPoint shows the background image with a softer shadow.',
       backgroundUnavailable: 'The unavailable background image isn’t in the file.',
+      effectPicture: 'PowerPoint can’t show the object’s mask, wipe, or blur. The object is exported as an image.',
       groupMask: 'PowerPoint has no masks that clip other objects. The object is exported whole.',
       objectBlur: 'PowerPoint has no object blur. The object is exported sharp.',
       groupOpacity:

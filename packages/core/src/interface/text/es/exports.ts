@@ -112,6 +112,8 @@ export const exportsText: Section<'export' | 'movie' | 'pptx'> = () => ({
     backgroundGrayscale: 'PowerPoint muestra la imagen de fondo a todo color.',
     backgroundShadowSpread: 'PowerPoint muestra la imagen de fondo con una sombra más suave.',
     backgroundUnavailable: 'La imagen de fondo no disponible no está en el archivo.',
+    effectPicture:
+      'PowerPoint no puede mostrar la máscara, el barrido o el desenfoque del objeto. El objeto se exporta como imagen.',
     groupMask: 'PowerPoint no tiene máscaras que recorten otros objetos. El objeto se exporta entero.',
     objectBlur: 'PowerPoint no tiene desenfoque de objetos. El objeto se exporta nítido.',
     groupOpacity:

@@ -113,6 +113,8 @@ export const exportsText: Section<'export' | 'movie' | 'pptx'> = () => ({
     backgroundGrayscale: 'PowerPoint affiche l’image d’arrière-plan avec toutes ses couleurs.',
     backgroundShadowSpread: 'PowerPoint affiche l’image d’arrière-plan avec une ombre plus douce.',
     backgroundUnavailable: 'L’image d’arrière-plan indisponible n’est pas dans le fichier.',
+    effectPicture:
+      'PowerPoint ne peut pas afficher le masque, le balayage ou le flou de l’objet. L’objet est exporté sous forme d’image.',
     groupMask: 'PowerPoint n’a pas de masques qui rognent d’autres objets. L’objet est exporté en entier.',
     objectBlur: 'PowerPoint ne peut pas rendre un objet flou. L’objet est exporté net.',
     groupOpacity:

@@ -112,6 +112,8 @@ export const exportsText: Section<'export' | 'movie' | 'pptx'> = (words) => ({
     backgroundGrayscale: 'PowerPointでは、背景画像がフルカラーで表示されます。',
     backgroundShadowSpread: 'PowerPointでは、背景画像のシャドウが柔らかくなります。',
     backgroundUnavailable: '利用できない背景画像は、ファイルに入っていません。',
+    effectPicture:
+      'PowerPointでは、オブジェクトのマスク、ワイプ、ぼかしを表示できません。オブジェクトは画像として書き出されます。',
     groupMask:
       'PowerPointには、ほかのオブジェクトを切り抜くマスクがありません。オブジェクトは切り抜かれずに書き出されます。',
     objectBlur: 'PowerPointには、オブジェクトのぼかしがありません。オブジェクトはぼかしなしで書き出されます。',

@@ -112,6 +112,8 @@ export const exportsText: Section<'export' | 'movie' | 'pptx'> = (words) => {
       backgroundGrayscale: 'PowerPoint는 배경 이미지를 원래 색상으로 표시합니다.',
       backgroundShadowSpread: 'PowerPoint는 배경 이미지를 더 부드러운 그림자로 표시합니다.',
       backgroundUnavailable: '사용할 수 없는 배경 이미지는 파일에 없습니다.',
+      effectPicture:
+        'PowerPoint는 대상체의 마스크, 닦아내기 또는 흐림을 표시할 수 없습니다. 대상체를 이미지로 내보냅니다.',
       groupMask: 'PowerPoint에는 다른 대상체를 클리핑하는 마스크가 없습니다. 대상체를 전체로 내보냅니다.',
       objectBlur: 'PowerPoint에는 대상체 흐림 효과가 없습니다. 대상체를 선명하게 내보냅니다.',
       groupOpacity:

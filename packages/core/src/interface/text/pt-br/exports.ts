@@ -112,6 +112,8 @@ export const exportsText: Section<'export' | 'movie' | 'pptx'> = () => {
       backgroundGrayscale: 'O PowerPoint mostra a imagem de fundo com todas as cores.',
       backgroundShadowSpread: 'O PowerPoint mostra a imagem de fundo com uma sombra mais suave.',
       backgroundUnavailable: 'A imagem de fundo indisponível não está no arquivo.',
+      effectPicture:
+        'O PowerPoint não consegue mostrar a máscara, a varredura ou o desfoque do objeto. O objeto é exportado como imagem.',
       groupMask: 'O PowerPoint não tem máscaras que recortem outros objetos. O objeto é exportado inteiro.',
       objectBlur: 'O PowerPoint não tem desfoque de objetos. O objeto é exportado nítido.',
       groupOpacity:

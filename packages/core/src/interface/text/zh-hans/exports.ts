@@ -99,6 +99,7 @@ export const exportsText: Section<'export' | 'movie' | 'pptx'> = () => ({
     backgroundGrayscale: 'PowerPoint 以全彩显示背景图像。',
     backgroundShadowSpread: 'PowerPoint 显示背景图像时使用更柔和的阴影。',
     backgroundUnavailable: '不可用的背景图像不在文件中。',
+    effectPicture: 'PowerPoint 无法显示该对象的遮罩、划变或模糊。该对象会导出为图像。',
     groupMask: 'PowerPoint 没有可裁剪其他对象的遮罩。该对象会完整导出。',
     objectBlur: 'PowerPoint 没有对象模糊。该对象会清晰导出。',
     groupOpacity: 'PowerPoint 把群组的不透明度分别应用于其中的每个对象。在重叠处，它们会互相透出。',
