@@ -352,6 +352,15 @@ test('it is told when some values have no room, and only then', () => {
   expect(leavesOutValues(chart('pie', '|  | a |\n| --- | --- |\n| x | 3 |\n| y | -3 |\n| z | 0 |'), 'en')).toBe(false);
 });
 
+test('one long word below a chart is divided, and costs no other category its name', () => {
+  const names = ['Rechtsschutzversicherungen', 'IT', 'Lager', 'Einkauf', 'Verkauf', 'Vertrieb', 'Werbung', 'Labor'];
+  const pieces = drawn('column', `|  | a |\n| --- | --- |\n${names.map((name) => `| ${name} | 3 |\n`).join('')}`);
+  const below = pieces.flatMap((piece) =>
+    piece.type === 'text' && /^label-[0-7]~/.test(piece.id) ? [piece.text] : [],
+  );
+  expect(below).toEqual(['Rechts-\\\nschutzversi-\\\ncherungen', ...names.slice(1)]);
+});
+
 test('names of several lines stay inside of their chart', () => {
   const long = 'Old town, station and the university hospital';
   const [short, tall] = ['x', long].map((name) => {

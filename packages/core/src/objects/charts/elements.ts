@@ -109,9 +109,9 @@ const DRAWERS: Readonly<Record<ChartElementKind, Drawer>> = {
   },
 
   label(context, { category }) {
-    const { plot, data, chart, colors } = context;
+    const { plot, chart, colors } = context;
     const { names, slot, frame, top, plotHeight, band, horizontal, labelColumn } = plot;
-    const name = data.categories[category]!;
+    const name = plot.categoryNames[category]!;
     if (category % names.every !== 0) return undefined;
     const shared = { text: name.markdown, size: names.size };
     if (horizontal) {

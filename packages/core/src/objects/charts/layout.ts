@@ -7,6 +7,7 @@
 import { clamp, largest, LEAST_POSITIVE, millionths } from '../../base/numbers/rounding.ts';
 import type { Frame } from '../records/property-values.ts';
 import { barEndRooms, barLabelScale } from './bar-label-rooms.ts';
+import { dividedName } from './name-breaks.ts';
 import { keysInRows, type LegendKey, legendRows } from './legend.ts';
 import {
   estimatedBox,
@@ -98,6 +99,8 @@ export interface ChartPlot extends ChartBands {
   readonly inner: number;
   readonly width: number;
   readonly names: FittedWords;
+  /** Those of the categories, as they are drawn. */
+  readonly categoryNames: ChartData['categories'];
   readonly values: FittedWords;
   /** Between the end of a bar and its value. */
   readonly pad: number;
@@ -142,8 +145,8 @@ export function chartPlot(values: ChartValues, measured: MeasuredNames = {}): Ch
   const keyWidths = measured.legend ?? bands.legendWidths.map((name) => name + slack);
   const keys = keysInRows(frame, bands.legendBand, bands.legendRows, keyWidths);
   if (!horizontal) {
-    const names = fittedNames(categories, face, labelSize, slot);
-    const more = CHART_KINDS[chart.chartType].draws === 'slice' ? 0 : roomOfMoreLines(categories, face, names, slot);
+    const { categoryNames, names } = namesBelow(categories, face, labelSize, slot);
+    const more = CHART_KINDS[chart.chartType].draws === 'slice' ? 0 : roomOfMoreLines(categoryNames, face, names, slot);
     const plotHeight = Math.max(bands.plotHeight * LEAST_PLOT_OF_HEIGHT, bands.plotHeight - more);
     const every = inStep(valueWords.every, names.every);
     return {
@@ -152,6 +155,7 @@ export function chartPlot(values: ChartValues, measured: MeasuredNames = {}): Ch
       values: { ...valueWords, every },
       plotHeight,
       names,
+      categoryNames,
       keys,
       labelColumn: 0,
       plotLeft: frame.x,
@@ -170,6 +174,7 @@ export function chartPlot(values: ChartValues, measured: MeasuredNames = {}): Ch
     ...bands,
     ...shared,
     names,
+    categoryNames: categories,
     keys,
     labelColumn,
     plotLeft,
@@ -210,6 +215,20 @@ export function chartPlot(values: ChartValues, measured: MeasuredNames = {}): Ch
 const LEAST_FIT = 0.7;
 const LEAST_FIT_OF_NAMES = 0.6;
 const LEAST_FIT_IN_STACKS = 0.6;
+
+/** Of their size, for names with divided words: so they have fewer lines. */
+const DIVIDED = 0.7;
+
+/** Words are divided only where names would be missing otherwise. */
+function namesBelow(categories: ChartData['categories'], face: LabelFace, size: number, slot: number) {
+  const whole = { categoryNames: categories, names: fittedNames(categories, face, size, slot) };
+  if (whole.names.every <= 1) return whole;
+  const smaller = millionths(size * DIVIDED);
+  const most = slot / smaller - BETWEEN_NAMES_BESIDE;
+  const categoryNames = categories.map((name) => dividedName(name, face, most));
+  const names = fittedNames(categoryNames, face, smaller, slot);
+  return names.size === smaller ? { categoryNames, names } : whole;
+}
 
 /** What is left free between two names at least, of their size. */
 const BETWEEN_NAMES_BESIDE = 0.5;

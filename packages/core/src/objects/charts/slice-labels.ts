@@ -85,7 +85,7 @@ function labelBox(values: ChartValues, plot: ChartPlot, category: number, most: 
 
 type BarePie = Omit<PieOnPlot, 'labels'>;
 
-/** Where most of the labels stand beside their slices, the others do, too, if they have room there. */
+/** Either the largest slices have their labels on them, or none has, if there is room for all beside them. */
 function sliceLabels(values: ChartValues, pie: BarePie, categories: readonly number[]): Map<number, LabelSpot> {
   const { plot, circle, slices } = pie;
   const onSlices = new Map<number, LabelSpot>();
@@ -98,7 +98,8 @@ function sliceLabels(values: ChartValues, pie: BarePie, categories: readonly num
     const spots = spotsOfOwnSlices(pie, spotsBesideSlices(values, pie, beside), others);
     return spots.map(({ category, frame }) => [category, { frame: framedWords(frame, plot) }] as const);
   };
-  const all = onSlices.size > 0 && onSlices.size * 2 < categories.length ? spotsBeside(new Map()) : [];
+  const isBySize = categories.slice(0, onSlices.size).every((category) => onSlices.has(category));
+  const all = isBySize ? [] : spotsBeside(new Map());
   const labels = all.length === categories.length ? all : [...onSlices, ...spotsBeside(onSlices)];
   return new Map(labels.map(([category, spot]) => [cellKey(values, category, 0), spot]));
 }
