@@ -45,8 +45,8 @@ test.each([
   ['a word processor’s list', WORD_LIST, '3. three\n\n   a) inner\n4. four'],
   [
     'clauses that a text can’t count',
-    '<ol type="a"><li>a<ol type="i"><li value="4">b</li></ol></li></ol><dl><dt>§ 2</dt><dd>c</dd></dl><ol><li value="7">d</li><li value="9">e</li></ol>',
-    'a. a\n\niv. b\n\n§ 2 c\n\n7. d\n\n9) e',
+    '<ol type="a"><li>a<ol type="i"><li value="4">b</li></ol></li></ol><dl><dt>§ 2</dt><dd>c</dd></dl><ol><li value="7">d</li><li value="9">e</li></ol><ol style="list-style:none"><li>(1) f</li></ol>',
+    'a. a\n\niv. b\n\n§ 2 c\n\n7. d\n\n9) e\n\n(1) f',
   ],
   ['a song', '<pre>a\nb</pre>', 'a\\\nb'],
   [

@@ -11,6 +11,9 @@ export const BULLET = '•';
 /** Lists often have tabs behind their marks, which are no cells. */
 export const holdsItems = (html: string): boolean => /<(?:li|dt)[\s>]|mso-list:/i.test(html);
 
+/** Whether it says no more than that there is an item. */
+export const isBullet = (mark: string): boolean => /^[^\p{L}\p{N}\s]$/u.test(mark);
+
 /** Which number a text can count by itself. */
 export function countedNumber(mark: string): number | undefined {
   const [, number] = /^(\d{1,9})[.)]$/.exec(mark) ?? [];
@@ -23,8 +26,11 @@ const SHAPE = new RegExp(
   'iu',
 );
 
+const LONGEST = 24;
+
 /** Whether words can be a mark. Letters alone are a word. */
-export const isMark = (words: string): boolean => SHAPE.test(words) && /[^\p{L}]/u.test(words);
+export const isMark = (words: string): boolean =>
+  words.length <= LONGEST && /[^\p{L}]/u.test(words) && SHAPE.test(words);
 
 export const LINES = 'p, h1, h2, h3, h4, h5, h6, div';
 

@@ -28,10 +28,11 @@ export function makeParagraphs(body: HTMLElement): void {
     const isEmpty = words.trim() === '' && (words.includes('\u00a0') || paragraph.querySelector('br') !== null);
     if (isEmpty) paragraph.replaceChildren();
   }
+  if (body.querySelector('[data-pm-slice]')) return; // what its author meant here
   for (const heading of body.querySelectorAll<HTMLElement>(HEADINGS)) takeBold(heading);
   // A heading that comes alone is meant for its words: they look like those where they go.
   const [heading, ...others] = body.querySelectorAll<HTMLElement>(BLOCKS);
-  const isAlone = others.length === 0 && heading?.matches(HEADINGS) && !body.querySelector('[data-pm-slice]');
+  const isAlone = others.length === 0 && heading?.matches(HEADINGS);
   if (isAlone) replaceWithParagraph(heading!, [...heading!.childNodes]);
 }
 

@@ -55,8 +55,10 @@ function countItems(list: HTMLElement, marks: ListMarks): void {
   for (const item of list.children) {
     if (!(item instanceof HTMLLIElement) || marks.has(item)) continue;
     number = wholeNumber(item.getAttribute('value')) ?? number;
-    const count = COUNTS[lookOf(item) ?? lookOf(list) ?? ''] ?? (list.tagName === 'OL' ? String : undefined);
-    marks.set(item, count ? `${count(number)}.` : BULLET);
+    const look = lookOf(item) ?? lookOf(list) ?? '';
+    const count = COUNTS[look] ?? (list.tagName === 'OL' ? String : undefined);
+    const isWritten = look === 'none' && markedWords(firstLine(item)).length > 0; // among the words
+    marks.set(item, isWritten ? '' : count ? `${count(number)}.` : BULLET);
     number += 1;
   }
 }
@@ -124,8 +126,8 @@ function makeTermLists(page: Element, marks: ListMarks): void {
   }
 }
 
-/** As many words as a mark has at most, as in “Art. 5 a)”. */
-const LONGEST = 3;
+/** As in “Art. 5 a)”. */
+const MOST_WORDS = 3;
 
 /** Word processors exist that tell them in the plain text alone. Answers whether they were there. */
 function takeWrittenMarks(page: Element, written: string, marks: ListMarks): boolean {
@@ -137,9 +139,8 @@ function takeWrittenMarks(page: Element, written: string, marks: ListMarks): boo
   const glued = new Map<string, string>();
   for (const [line, words] of normalizeNewlines(written)
     .split(/[\n\v]/)
-    .map(collapsed)
     .entries()) {
-    for (const [mark, rest] of markedWords(words)) {
+    for (const [mark, rest] of markedWords(collapsed(words))) {
       appendTo(found, rest, { line, mark });
       glued.set(mark + rest, mark);
     }
@@ -157,10 +158,10 @@ function takeWrittenMarks(page: Element, written: string, marks: ListMarks): boo
 
 /** Each way in which the line can be a mark and what stands behind it. */
 function markedWords(line: string): (readonly [mark: string, words: string])[] {
-  const blanks = [...line.slice(0, 40).matchAll(/ /g)].slice(0, LONGEST);
-  return blanks.flatMap(({ index }) => {
-    const mark = line.slice(0, index);
-    return isMark(mark) ? [[mark, line.slice(index + 1)] as const] : [];
+  const parts = line.split(' ', MOST_WORDS);
+  return parts.flatMap((_, index) => {
+    const mark = parts.slice(0, index + 1).join(' ');
+    return isMark(mark) && mark !== line ? [[mark, line.slice(mark.length + 1)] as const] : [];
   });
 }
 

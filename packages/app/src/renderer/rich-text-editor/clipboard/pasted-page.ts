@@ -6,7 +6,7 @@
  */
 import { MAX_MARKDOWN_NESTING } from '@velmora/core/words/markdown/limits';
 import { LIST_DATA } from '../schema/nodes.ts';
-import { BULLET, countedNumber, type ListMarks, writeMark } from './list-marks.ts';
+import { countedNumber, isBullet, type ListMarks, writeMark } from './list-marks.ts';
 import { breakLines, joinSourceLines, makeParagraphs } from './pasted-lines.ts';
 import { takeListMarks } from './pasted-marks.ts';
 
@@ -123,11 +123,11 @@ function tellLists(body: Element, marks: ListMarks): void {
   const places = new Map<Element, ListPlace | undefined>();
   const counted = new Set<Element>();
   for (const item of body.querySelectorAll('li')) {
-    const mark = marks.get(item) ?? BULLET;
+    const mark = marks.get(item) ?? ''; // none outside of lists
     const around = places.get(item.parentElement?.closest('li') ?? body);
     const blocks = [...item.children].filter((block) => !block.matches('ul,ol') && !block.hasAttribute(LIST_DATA.list));
     const number = countedNumber(mark);
-    if (mark !== BULLET && number === undefined) {
+    if (number === undefined && !isBullet(mark)) {
       if (blocks.length > 0) writeMark(item, mark);
       if (around) for (const block of blocks) tellPlace(block, around, false);
       places.set(item, around);

@@ -180,7 +180,7 @@ test.each([
   [{ html: '<ul><li>a</li><li><b>b</b></li></ul>', text: 'a b' }, '- a\n- **b**'],
   [{ html: '<script>x</script>', text: 'a *b*\nc' }, 'a \\*b\\*\n\nc'],
   [{ html: '<div><br></div><div>a</div><div><br></div><div>b</div><div><br></div>' }, 'a\n\n<br>\n\nb'],
-  [{ html: '<h2>1.a</h2><ul><li>b</li><li><p>c</p></ul>', text: '1. a\n(i) b\n§ 2 c' }, '## 1. a\n\n(i) b\n\n§ 2 c'],
+  [{ html: '<h2>1.a</h2><ul><li>b</li><li><p>c</p></ul>', text: '1. a\n◦ b\n§ 2 c' }, '## 1. a\n\n- b\n\n§ 2 c'],
   [{ html: '<ol><li><p>a</p></ol>', text: 'a' }, 'a'],
   [{ text: 'a\vb\n' }, 'a\\\nb'],
   [{ text: '' }, ''],
