@@ -54,7 +54,7 @@ export function linkedIdHere(id: string, { from, here }: Crossing): string {
 export function awaitedId(id: string, { from, here }: Crossing, awaited: ReadonlySet<string>): string | undefined {
   const elsewhere = idElsewhere(from.id, id);
   if (awaited.has(elsewhere)) return elsewhere;
-  const own = [...awaited].find((each) => each === id || isFromHere(id, each, here));
+  const own = [...awaited].find((each) => isFromHere(id, each, here));
   return own ?? (elsewhere === id || ownEntry(from.words, id) || ownEntry(here.words, id) ? elsewhere : undefined);
 }
 
