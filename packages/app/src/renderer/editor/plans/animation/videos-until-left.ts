@@ -20,16 +20,17 @@ export interface PlayedVideo {
   readonly room: number;
 }
 
-/** Nothing for a slide that waits for a click. */
+/** Nothing for a slide that waits for a click, and for one without videos. */
 export function videosUntilLeft(slide: ResolvedSlide, isSelfPlaying: boolean): VideosUntilLeft | undefined {
   const { transition, objects } = slide;
   if (transition?.start !== 'automatically') return undefined;
-  const { autoStart = false } = animationOfSlide(slide);
   const videos = new Map(
     objects.flatMap((object) =>
       object.type === 'video' || object.type === 'web-video' ? [[object.id, object] as const] : [],
     ),
   );
+  if (videos.size === 0) return undefined;
+  const { autoStart = false } = animationOfSlide(slide);
   const starts = new Map<string, number>();
   for (const { id, startOn } of videos.values()) if (startOn === 'slide') starts.set(id, 0);
   let [now, areAwaited] = [0, false];
