@@ -9,10 +9,8 @@ import { authoredId } from '@velmora/core/objects/derived-ids';
 import type { Frame } from '@velmora/core/objects/records/property-values';
 import { isFlat, onSlide } from '@velmora/core/scene/advice/backdrop/places';
 import type { FlatNode, SceneNode } from '@velmora/core/scene/node-types';
-import { objectShapeName } from './element-names.ts';
 import { type SlideContext, warnAbout } from './export-context.ts';
-import { addPicture } from './media/picture-element.ts';
-import { pictureRecord } from './media/picture-records.ts';
+import { addPaintedPicture } from './media/picture-element.ts';
 import { packed } from './media/read-resource.ts';
 
 const isBlended = ({ blendMode }: Pick<FlatNode, 'blendMode'>): boolean =>
@@ -41,10 +39,8 @@ export async function addBlendedObject(node: FlatNode, slide: SlideContext): Pro
   const { scale } = deck.drawing;
   const photo = { bytes: both!.png, mime: 'image/png', drawnMime: 'image/jpeg' };
   const jpeg = await deck.drawing.redrawn(photo, { width: width * scale, height: height * scale });
-  const name = objectShapeName(node.id);
   const file = jpeg ? packed(jpeg, 'image/jpeg') : packed(both!.png, 'image/png');
-  addPicture(slide, name, { file }, { frame: painted.frame });
-  slide.pictures.set(name, { ...pictureRecord(painted.frame, undefined, {}), painted: true });
+  addPaintedPicture(slide, node, file, painted.frame);
   return true;
 }
 

@@ -5,10 +5,8 @@
 import { text } from '@velmora/core/interface/text/current-text';
 import { authoredId } from '@velmora/core/objects/derived-ids';
 import type { FlatNode, SceneNode } from '@velmora/core/scene/node-types';
-import { objectShapeName } from './element-names.ts';
 import { type SlideContext, warnAbout } from './export-context.ts';
-import { addPicture } from './media/picture-element.ts';
-import { pictureRecord } from './media/picture-records.ts';
+import { addPaintedPicture } from './media/picture-element.ts';
 import { packed } from './media/read-resource.ts';
 
 /**
@@ -25,10 +23,7 @@ export async function addEffectPicture(drawn: SceneNode, node: FlatNode, slide: 
   if (joined.slide.objects.some(({ id, type }) => type === 'chart' && id === authoredId(node))) return false;
   warnAbout(node, slide)(text.pptx.effectPicture);
   const painted = await deck.paint(joined, joined.finalScene, [drawn]);
-  if (!painted) return true; // nothing of it is seen
-  const name = objectShapeName(node.id);
-  addPicture(slide, name, { file: packed(painted.png, 'image/png') }, { frame: painted.frame });
-  slide.pictures.set(name, { ...pictureRecord(painted.frame, undefined, {}), painted: true });
+  if (painted) addPaintedPicture(slide, node, packed(painted.png, 'image/png'), painted.frame);
   return true;
 }
 

@@ -6,10 +6,8 @@ import type { SceneNode, ShapeNode, TableNode, TextNode } from '@velmora/core/sc
 import { headingLevel } from '@velmora/core/words/rich-text/record';
 import { drawnSemanticTree } from '@velmora/core/words/rich-text/semantic-tree';
 import { textBlockNodes } from '@velmora/core/words/rich-text/text-blocks';
-import { objectShapeName } from './element-names.ts';
 import { type SlideContext, warnAbout } from './export-context.ts';
-import { addPicture } from './media/picture-element.ts';
-import { pictureRecord } from './media/picture-records.ts';
+import { addPaintedPicture } from './media/picture-element.ts';
 import { packed } from './media/read-resource.ts';
 import { HIGHEST_LINE, LARGEST_TYPE, type SlideUnits } from './units.ts';
 
@@ -36,10 +34,7 @@ export async function addPaintedObject(
   if (isInFlight) warn(text.pptx.textInFlight);
   const painted = await paint(slide.joined, slide.joined.finalScene, [{ ...drawn, visible: true }]);
   if (!painted) return isInFlight ? 'unseen' : undefined;
-  const name = objectShapeName(node.id);
-  addPicture(slide, name, { file: packed(painted.png, 'image/png') }, { frame: painted.frame, hidden: !node.visible });
-  // The painter has drawn it as it stands, with all that shows through it.
-  slide.pictures.set(name, { ...pictureRecord(painted.frame, undefined, {}), painted: true });
+  addPaintedPicture(slide, node, packed(painted.png, 'image/png'), painted.frame);
   if (isStretched) warn(text.pptx.stretchedText);
   if (isTooLarge) warn(text.pptx.largeType);
   return 'painted';

@@ -1,9 +1,12 @@
 /** Pictures, films and sounds as elements of a slide. */
 import type { Frame } from '@velmora/core/objects/records/property-values';
+import type { FlatNode } from '@velmora/core/scene/node-types';
+import { objectShapeName } from '../element-names.ts';
 import { addShape, type SlideContext } from '../export-context.ts';
 import { element, type PackedFile, type XmlElement } from '../package/elements.ts';
 import { place } from '../package/shape-tree.ts';
 import { presetGeometry } from './custom-geometry.ts';
+import { pictureRecord } from './picture-records.ts';
 
 export interface ShownPicture {
   readonly file: PackedFile;
@@ -56,6 +59,13 @@ export function addPicture(
       element('p:spPr', {}, place(box), presetGeometry('rect')),
     ),
   );
+}
+
+/** An object as it was painted: it stands there as it is, with all that shows through it. */
+export function addPaintedPicture(slide: SlideContext, node: FlatNode, file: PackedFile, frame: Frame): void {
+  const name = objectShapeName(node.id);
+  addPicture(slide, name, { file }, { frame, hidden: !node.visible });
+  slide.pictures.set(name, { ...pictureRecord(frame, undefined, {}), painted: true });
 }
 
 /** Twice: for PowerPoint as it is now, and for programs that only know how it was. */
