@@ -5,6 +5,7 @@ import { hasPresentationWords, holdsWords } from '../../objects/object-words.ts'
 import { presentationTextSchema } from '../../objects/object-types.ts';
 import { drawnTableTree, tablePastCellBudget } from '../../words/rich-text/read-table.ts';
 import type { RichTextNode } from '../../words/rich-text/record.ts';
+import { withDigitsSet } from '../../words/rich-text/set-digits.ts';
 import { drawnSemanticTree } from '../../words/rich-text/semantic-tree.ts';
 import { MarkdownTableError } from '../../words/rich-text/table-issue.ts';
 import { textSourceBlocks, type FieldTexts } from '../../words/rich-text/text-blocks.ts';
@@ -50,8 +51,8 @@ export function objectsInReadingOrder({ objects }: Pick<WordedSlide, 'objects'>)
 function wordsOfBlocks({ type, text = '' }: SlideObject, fields: FieldTexts): string[] {
   if (!holdsWords(text)) return [];
   try {
-    return textSourceBlocks(treeOf(text, presentationTextSchema(type) === 'table'), fields).flatMap((block) =>
-      block.text === '' ? [] : [block.text],
+    return textSourceBlocks(withDigitsSet(treeOf(text, presentationTextSchema(type) === 'table')), fields).flatMap(
+      (block) => (block.text === '' ? [] : [block.text]),
     );
   } catch (error) {
     if (error instanceof MarkdownTableError) return [];
@@ -91,7 +92,7 @@ const BREAK_BETWEEN_SIGNS = new RegExp(`(?<=${CJK})\\s*\\n(?=${CJK})`, 'gu');
 
 /** The words of a text block on one line. */
 export function plainWordsOf(words: string, fields: FieldTexts): string {
-  const lines = textSourceBlocks(drawnSemanticTree(words), fields).map(({ text }) => text);
+  const lines = textSourceBlocks(withDigitsSet(drawnSemanticTree(words)), fields).map(({ text }) => text);
   return lines.join('\n').replace(BREAK_BETWEEN_SIGNS, '').replace(/\s+/g, ' ').trim();
 }
 

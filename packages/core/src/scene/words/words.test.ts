@@ -38,19 +38,20 @@ test('a slide says its own words with their fields, and none that are hidden', (
   ];
   const words = {
     title: '# Slide {{slide-number}}',
-    note: 'One\n\n- two',
+    note: '10<sup>6</sup>\n\n- two',
     secret: 'Hush',
     grid: '| a | b |\n| --- | --- |\n| c |  |',
   };
   const { slide } = resolved({ objects }, words);
   const fields = { 'slide-number': '7' };
-  expect(slidePlainText(slide, fields)).toBe('Slide 7\na\nb\nc\nOne\ntwo');
+  expect(slidePlainText(slide, fields)).toBe('Slide 7\na\nb\nc\n10⁶\ntwo');
   expect(slideTitle(slide, fields)?.id).toBe('title');
 });
 
 test('a line break is a blank, but not between signs that are written without any', () => {
   expect(plainWordsOf('One  \ntwo\n\nthree', {})).toBe('One two three');
   expect(plainWordsOf('日本\n語', {})).toBe('日本語');
+  expect(plainWordsOf('CO<sub>2</sub>', {})).toBe('CO₂');
 });
 
 test('icons that the animation brings are among those of the slide', () => {
