@@ -12,6 +12,7 @@ import { folderEntries } from '@velmora/storage/files/folder-paths';
 import type { DocumentHost } from '../documents/document-host.ts';
 import { type Direction, type FileChange, StepRetiredError } from '../history/session-history.ts';
 import { makeMediaFolder, MediaHeldError, type MediaMove, MediaNameTakenError, moveMediaFiles } from './media-moves.ts';
+import { moveInVersions } from './moves-in-versions.ts';
 import type { IdentifiedFile } from './retired-media.ts';
 
 class MediaStepRetiredError extends StepRetiredError {
@@ -60,6 +61,7 @@ async function moveTogether(host: DocumentHost, moves: readonly MediaMove[]): Pr
   }
   claim(moves.map(({ to }) => to));
   vacate(moves.map(({ from }) => from));
+  await moveInVersions(root, moves);
   // A save that fails is tried again, and a presentation that closes is saved anyway.
   void host.lane.unscoped(() => host.save({ autosave: true })).catch(() => undefined);
 }

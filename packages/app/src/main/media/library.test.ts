@@ -151,6 +151,26 @@ test('a mistake in an object leaves its file in use, here and in saved versions'
   expect((await versionsUses(host)).used.get('media/sound.ogg')).toEqual([1]);
 });
 
+test('saved versions follow a renamed file and a moved folder, there and back', async () => {
+  const { session } = runtime;
+  const [presentation, slides] = await Promise.all(
+    ['presentation.velc', 'slides.md'].map((name) => readFile(join(home, 'talk', name), 'utf8')),
+  );
+  await saveVersion(join(home, 'talk'), { presentation: presentation!, slides: slides! });
+  const pictures = async () =>
+    [...(await versionsUses(session.host)).used.keys()].filter((path) => path.endsWith('.jpg'));
+  await renameMedia(session, 'media/window.jpg', 'View “1”');
+  expect(await pictures()).toEqual(['media/view “1”.jpg']);
+  const folder = await newMediaFolder(session);
+  await moveMediaInto(session, ['media/View “1”.jpg'], folder);
+  await renameMedia(session, folder, 'Views');
+  expect(await pictures()).toEqual(['media/views/view “1”.jpg']);
+  for (let step = 0; step < 4; step++) await session.undo();
+  expect(await pictures()).toEqual(['media/window.jpg']);
+  const [version] = await readdir(join(home, 'talk/versions'));
+  expect(await readFile(join(home, 'talk/versions', version!, 'presentation.velc'), 'utf8')).toBe(presentation);
+});
+
 test('a file that only a saved version shows is deleted when its author says so', async () => {
   const { session } = runtime;
   const [presentation, slides] = await Promise.all(

@@ -11,6 +11,7 @@ import { entryAt } from '@velmora/storage/files/file-identity';
 import { containedFolder } from '@velmora/storage/files/folder-walks';
 import { readStateFile, writeStateFile } from '@velmora/storage/files/state-records';
 import { type MediaMove, moveMediaFiles, pathAfter } from './media-moves.ts';
+import { moveInVersions } from './moves-in-versions.ts';
 
 const TYPE = 'media-moves';
 
@@ -57,6 +58,7 @@ export class UnsavedMoves {
       await containedFolder(root, dirname(path), { create: true, mode: 0o755 });
       const { failure } = await moveMediaFiles(root, [{ from: now, to: path }]);
       if (failure) throw failure;
+      await moveInVersions(root, [{ from: now, to: path }]);
     }
     await this.#write();
   }
