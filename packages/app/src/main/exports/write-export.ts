@@ -4,13 +4,13 @@
  */
 import { dirname } from 'node:path';
 import type { ExportFormat } from '@velmora/core/automation/movie-options';
-import { type LeftOut, leftOutOf } from '@velmora/core/render/left-out';
+import type { LeftOut } from '@velmora/core/render/left-out';
 import type { Page } from '@velmora/shell/desktop-shell';
 import { removeStagedLeftovers } from '@velmora/storage/files/staged-leftovers';
-import { withCutOffPictures } from '@velmora/storage/resources/cut-off-pictures';
 import { openPresentation } from '../output/open-presentations.ts';
 import type { PresentationRuntime } from '../runtime/presentation-runtime.ts';
 import { type ExportOrder, EXPORTS, type ExportServices, type WrittenExport } from './export-formats.ts';
+import { outputLacks } from './left-out.ts';
 
 export interface WindowExportOrder extends ExportOrder {
   readonly format: ExportFormat;
@@ -33,7 +33,7 @@ export async function writeExport(
 ): Promise<FinishedExport> {
   await removeStagedLeftovers(dirname(order.place)); // a movie may have been half written when its computer went out
   const presentation = await openPresentation(page, runtime, services, order.signal, isCurrent);
-  const leftOut = leftOutOf(await withCutOffPictures(presentation.joined), order.movie?.slides);
+  const leftOut = await outputLacks(presentation.joined, order.movie?.slides);
   if (leftOut.length > 0) await confirmLeftOut?.(leftOut);
   return { ...(await EXPORTS[format].write(services, presentation, order)), leftOut };
 }

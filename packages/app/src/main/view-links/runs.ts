@@ -7,15 +7,14 @@ import { rm } from 'node:fs/promises';
 import { text } from '@velmora/core/interface/text/current-text';
 import { AuthorError } from '@velmora/core/messages/author-message';
 import { formatAuthorMessage } from '@velmora/core/messages/format-message';
-import { leftOutOf } from '@velmora/core/render/left-out';
 import type { Page } from '@velmora/shell/desktop-shell';
-import { withCutOffPictures } from '@velmora/storage/resources/cut-off-pictures';
 import type { ViewLinkList, ViewLinksRequest } from '../../shared/contracts/maker-account.ts';
 import type { OrganizationPolicy } from '../../shared/contracts/settings.ts';
 import type { PublicationProgress, PublicationStatus, ViewLinkRequest } from '../../shared/contracts/view-links.ts';
 import type { HiddenWork } from '../capture/hidden-page.ts';
 import type { DocumentHost } from '../documents/document-host.ts';
 import { confirmIncompleteExport } from '../exports/export-questions.ts';
+import { outputLacks } from '../exports/left-out.ts';
 import { findMediaTools } from '../media-tools/run-tool.ts';
 import { SCREEN } from '../media/shown-pictures.ts';
 import { openPresentation } from '../output/open-presentations.ts';
@@ -191,7 +190,7 @@ export class ViewLinkRuns {
   ) {
     const services = this.#services;
     const presentation = await openPresentation(page, runtime, services, signal);
-    const leftOut = leftOutOf(await withCutOffPictures(presentation.joined));
+    const leftOut = await outputLacks(presentation.joined);
     if (leftOut.length > 0 && !(await confirmIncompleteExport(services.questions, page, leftOut, 'publish'))) {
       return undefined;
     }
