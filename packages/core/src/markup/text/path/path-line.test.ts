@@ -53,8 +53,8 @@ test('a piece on its way is a text of its own, in which only it shows', () => {
 
 test.each(['ltr', 'rtl'] as const)('a word turns as a whole also before that is known, written %s', (direction) => {
   const from = { offset: { x: 0, y: 0 }, scale: 1, rotation: 90, blur: 0, opacity: 1, wipe: 1 };
-  const enter: EnterMotion = { basedOn: 'word', spread: 1, progress: 0.5, interpolation: 'linear', from, locale: 'en' };
-  const line = html(OPEN, 0, { direction }, { content: 'nnnn nnnn nnnn', enter });
+  const enter: EnterMotion = { basedOn: 'word', spread: 1, progress: 0.5, interpolation: 'linear', from };
+  const line = html(OPEN, 0, { direction }, { content: 'nnnn nnnn nnnn', enter: { ...enter, locale: 'en' } });
   expect(line).not.toContain('rotate=');
   const [first] = [...line.matchAll(/<g transform="matrix\(([^)]*)\)">/g)].map(([, matrix]) =>
     matrix!.split(' ').map(Number),
