@@ -135,7 +135,7 @@ test('the values of lines that run close together stand in the order of the line
   ]);
 });
 
-test('values of two close lines stand on their outer sides', () => {
+test('values of two close lines stand on their outer sides, and lean away from the lines before they go further', () => {
   const table =
     '|  | low | high |\n| --- | --- | --- |\n| x | 3.4 | 3.6 |\n| y | 7.1 | 8.2 |\n| z | 11.2 | 11.9 |\n| w |  | 13.9 |';
   const pieces = drawn('line', table, { legend: 'none' });
@@ -146,6 +146,7 @@ test('values of two close lines stand on their outer sides', () => {
     ['11.9', '11.2'],
   ].map((words) => words.map(frameOf))) {
     expect(low!.y).toBeGreaterThanOrEqual(high!.y + 2 * high!.height);
+    expect(low!.y).toBeLessThan(high!.y + 5 * high!.height);
   }
 });
 

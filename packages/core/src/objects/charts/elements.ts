@@ -11,7 +11,7 @@ import { areaGeometry, lineGeometry, seriesFrame } from './lines-and-areas.ts';
 import { barFrame, sliceGeometry } from './bars-and-slices.ts';
 import type { ChartContext } from './context.ts';
 import { counterText } from './counter.ts';
-import { NAME_LINE_HEIGHT, valuePosition } from './layout.ts';
+import { LINE_OF_BAND, NAME_LINE_HEIGHT, valuePosition } from './layout.ts';
 import { legendSwatchSizes } from './legend.ts';
 import { chartNameMark } from './name-marks.ts';
 import { LABEL_LINE_HEIGHT } from '../paint/text-widths.ts';
@@ -203,8 +203,6 @@ const DRAWERS: Readonly<Record<ChartElementKind, Drawer>> = {
     return piece && share < 1 ? { ...piece, opacity: millionths(share) } : piece;
   },
 };
-
-const LINE_OF_BAND = 0.11;
 
 /** At the end of its bar, which it follows while the bar grows. */
 function barValue(context: ChartContext, { category, series }: ChartElement, share: number): ChartPiece | undefined {

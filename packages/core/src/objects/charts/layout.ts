@@ -52,6 +52,8 @@ export interface ChartBands {
 const LABEL_OF_BAND = 0.55;
 const VALUE_OF_BAND = 0.42;
 const LEGEND_OF_BAND = 0.85;
+/** How thick the lines of series are. */
+export const LINE_OF_BAND = 0.11;
 /** Words that nobody gave a size stay readable in a small chart. */
 const LEAST_SIZES = { own: 1, fitted: 10 };
 

@@ -5,7 +5,7 @@
 import type { Frame } from '../records/property-values.ts';
 import type { ChartContext, LabelSpot } from './context.ts';
 import { DIGITS_OF_SIZE, framedWords, isShown, LabelRooms, liesWithin, plotRoom, rowHeight } from './label-rooms.ts';
-import { valuePosition } from './layout.ts';
+import { type ChartPlot, LINE_OF_BAND, valuePosition } from './layout.ts';
 import { labelTouchesLine, pointX } from './lines-and-areas.ts';
 import { estimatedWidth } from '../paint/text-widths.ts';
 import { cellKey, valueAt, valueText } from './values.ts';
@@ -83,13 +83,20 @@ function categoryLabels(
         rooms.isFree(words, others) &&
         !seemsAnothers(context, category, series, words, bare),
     );
-    const clear = free.filter((words) => !labelTouchesLine(context, words));
+    const apart = free.filter((words) => !labelTouchesLine(context, withLine(words, context.plot)));
+    const clear = apart.length > 0 ? apart : free.filter((words) => !labelTouchesLine(context, words));
     const own = clear.find((words) => !liesBeyondLine(context, category, series, words));
     const words = own ?? clear[0] ?? free[0];
     if (words) labels.push({ series, words });
     cost += own ? 0 : clear.length > 0 ? BEYOND : words ? ON_LINE : LEFT_OUT;
   }
   return { labels, cost };
+}
+
+/** Lines are told by their middle. */
+function withLine({ x, y, width, height }: Frame, { band }: ChartPlot): Frame {
+  const half = (band * LINE_OF_BAND) / 2;
+  return { x: x - half, y: y - half, width: width + 2 * half, height: height + 2 * half };
 }
 
 function liesBeyondLine({ lines }: ChartContext, category: number, series: number, { y, height }: Frame): boolean {
@@ -150,10 +157,10 @@ function labelPlaces(context: ChartContext, category: number, series: number): r
   const free = freeSide(context, category, series, row * 2);
   const places = free === 'below' ? [...below, ...above] : free ? [...above, ...below] : inTurns(value, above, below);
   const x = pointX(plot, category) - width / 2;
-  const upright = places.map((y) => ({ x, y: y + (row - height) / 2, width, height }));
   const lean = Math.min(width * MOST_LEAN, plot.slot * MOST_OF_SLOT);
-  const leaning = upright.flatMap((words) => [-lean, lean].map((aside) => ({ ...words, x: x + aside })));
-  return [...upright, ...leaning].filter((words) => liesWithin(words, plotRoom(plot), plot.slack));
+  return places
+    .flatMap((y) => [0, -lean, lean].map((aside) => ({ x: x + aside, y: y + (row - height) / 2, width, height })))
+    .filter((words) => liesWithin(words, plotRoom(plot), plot.slack));
 }
 
 const inTurns = (value: number, above: readonly number[], below: readonly number[]) =>
