@@ -166,12 +166,11 @@ export class ShowController {
     document: Pick<ExportDocument, 'slides'>,
     { slideIndex, mode, stays }: ShowStart,
     owner: Window,
-  ): Pick<ShowBeginning, 'slide' | 'step'> {
+  ): Pick<ShowBeginning, 'slide' | 'step' | 'blankScreen'> {
     const running = stays ? this.#shows.get(owner) : undefined;
-    const isSameKind = running?.isRehearsal === (mode === 'rehearse');
-    const { slideId, step } = (isSameKind && running?.standing) || {};
+    const { slideId, ...standing } = (running?.isRehearsal === (mode === 'rehearse') && running?.standing) || {};
     const slide = document.slides.findIndex((each) => each.slideId === slideId);
-    return slide < 0 ? { slide: placeOf(slideIndex, document) } : { slide, step: step! };
+    return slide < 0 ? { slide: placeOf(slideIndex, document) } : { slide, ...standing };
   }
 
   /** Null when the author has read why there can be no show. */

@@ -79,10 +79,12 @@ export class ShowSession {
     return this.#options.isRehearsal;
   }
 
-  /** The slide that shows, and how many of its steps are over. */
-  get standing(): { readonly slideId: string | undefined; readonly step: number } | undefined {
+  /** What its audience sees: the slide by its id, how many of its steps are over, and whether something hides it. */
+  get standing(): ({ readonly slideId: string | undefined } & Pick<ShowState, 'step' | 'blankScreen'>) | undefined {
     const { state } = this.#host;
-    return state && { slideId: this.#options.show.slides[state.slide]!.id, step: state.step };
+    if (!state) return undefined;
+    const { slide, step, blankScreen } = state;
+    return { slideId: this.#options.show.slides[slide]!.id, step, blankScreen };
   }
 
   /** When the time of the talk began. A rehearsal is none. */

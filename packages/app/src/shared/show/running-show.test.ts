@@ -39,6 +39,8 @@ test('a show that begins in the middle of a slide has the steps before behind it
   expect(begun({ slide: 0, step: 2 })).toMatchObject({ step: 2, stepAt: -2, shownAtEnd: true, entry: 1 });
   expect(begun({ slide: 1, step: 9 })).toMatchObject({ step: 2, stepAt: -3, shownAtEnd: true });
   expect(begun({ slide: 1, step: 0 })).toMatchObject({ step: 1, stepAt: 0 });
+  const hidden = beginShow({ slide: 0, blankScreen: 'black' }, { slides }, 5000);
+  expect(hidden).toMatchObject({ blankScreen: 'black', clockHeld: 0 });
 });
 
 test.each([true, false])('keys without Latin letters count by their place, on a Mac: %s', (mac) => {

@@ -5,7 +5,14 @@
 import type { ShowSchedule } from '@velmora/core/animation/schedule/show-schedule';
 import { isPresenterCommand, type ReducedCommand, reduceShowCommand } from './show-commands.ts';
 import { type ShowCommand, type ShowState, without } from './show-state.ts';
-import { enterShowSlide, entersSlide, retimeShowState, type SlideEntry, withStepsBehind } from './slide-clock.ts';
+import {
+  enterShowSlide,
+  entersSlide,
+  retimeShowState,
+  type SlideEntry,
+  withBlankScreen,
+  withStepsBehind,
+} from './slide-clock.ts';
 
 /** What all moments of a show share. */
 export interface ShowCourse {
@@ -16,12 +23,15 @@ export interface ShowCourse {
 
 /** With a step, it and those before it are over. */
 export type ShowBeginning = Pick<ShowState, 'slide'> &
-  Partial<Pick<ShowState, 'step' | 'notesVisible' | 'notesSize' | 'loops' | 'timerStartedAt'>>;
+  Partial<Pick<ShowState, 'step' | 'blankScreen' | 'notesVisible' | 'notesSize' | 'loops' | 'timerStartedAt'>>;
 
 export function beginShow(beginning: ShowBeginning, { slides, reducedMotion }: ShowCourse, now: number): ShowState {
   const state = { notesVisible: false, ...beginning, step: 0, blankScreen: null };
   const slide = slides[state.slide]!;
-  return withStepsBehind(enterShowSlide(state, slide, now, { played: !reducedMotion }), slide, beginning.step ?? 0);
+  const entered = enterShowSlide(state, slide, now, { played: !reducedMotion });
+  const { step = 0, blankScreen } = beginning;
+  const begun = withStepsBehind(entered, slide, step);
+  return blankScreen ? withBlankScreen(begun, blankScreen, now) : begun;
 }
 
 export interface AppliedCommand extends ReducedCommand {
