@@ -161,12 +161,12 @@ async function insertWithWords(
 export const roomOn = (slide: ResolvedSlide): Frame => freeRoom(slide, slideSizeOf(runtimeNow()), wordSizesOf(slide));
 
 export const tableRoomOn = (slide: ResolvedSlide, wanted: SlideSize): Frame =>
-  freeTableRoom(wanted, slide, slideSizeOf(runtimeNow()), wordSizesOf(slide));
+  freeTableRoom(wanted, slide, slideSizeOf(runtimeNow()), wordSizesOf(slide), areaBetweenMargins());
 
-/** Whether a table of this size would hide nothing. */
+/** Whether a table of this size would hide nothing. Sentences that are wider than the slide are broken into lines. */
 export function hasTableRoom(slide: ResolvedSlide, { width, height }: SlideSize): boolean {
   const room = tableRoomOn(slide, { width, height });
-  const isEnough = room.width >= width && room.height >= height;
+  const isEnough = room.width >= Math.min(width, areaBetweenMargins().width) && room.height >= height;
   return isEnough && isFree([{ ...room, height }], slide, slideSizeOf(runtimeNow()), wordSizesOf(slide));
 }
 
@@ -183,14 +183,15 @@ export function picturesBesideOthers(
   near?: Point,
 ): readonly ObjectInput[] {
   const size = slideSizeOf(runtimeNow());
-  const usual = mediaInRows(media, size, areaBetweenMargins(size), near);
+  const usual = mediaInRows(media, size, areaBetweenMargins(), near);
   const frames = usual.flatMap(({ frame }) => (frame ? [frame as Frame] : []));
   const words = wordSizesOf(slide);
   return isFree(frames, slide, size, words) ? usual : mediaInRows(media, size, freePictureRoom(slide, size, words));
 }
 
 /** The outer guides of a theme are its margins. */
-function areaBetweenMargins(size: SlideSize): Frame {
+function areaBetweenMargins(): Frame {
+  const size = slideSizeOf(runtimeNow());
   const area = insetArea(size);
   const guides = runtimeNow().snapshot?.master?.document.guides ?? [];
   const across = guides.flatMap(({ axis, offset }) => (axis === 'x' ? [offset] : []));

@@ -36,8 +36,14 @@ export function freePictureRoom(slide: ResolvedSlide, size: SlideSize, needs: Wo
 }
 
 /** A table that needs more than the usual room takes it, unless something is in the way. */
-export function freeTableRoom(wanted: SlideSize, slide: ResolvedSlide, size: SlideSize, needs: WordSizes = {}): Frame {
-  const [area, room] = [insetArea(size), freeRoom(slide, size, needs)];
+export function freeTableRoom(
+  wanted: SlideSize,
+  slide: ResolvedSlide,
+  size: SlideSize,
+  needs: WordSizes = {},
+  area = insetArea(size),
+): Frame {
+  const room = freeRoom(slide, size, needs);
   const width = Math.max(room.width, Math.min(wanted.width, area.width));
   const height = Math.max(room.height, Math.min(wanted.height, area.height));
   const x = clamp(Math.round(room.x + (room.width - width) / 2), area.x, Math.max(area.x, area.x + area.width - width));

@@ -91,10 +91,8 @@ export function awaitsCells(target: PasteTarget): boolean {
 export function leavesTableRoom(pasted: PastedTable, target: PasteTarget): boolean {
   const slide = slideNow(target);
   if (!slide) return false;
-  const size = slideSizeOf(runtimeNow());
   const width = wantedTableWidth({ type: 'table', text: pasted.markdown }, tableTheme(slide));
-  // Long sentences are broken into lines anyway.
-  return hasTableRoom(slide, { width: Math.min(width, insetArea(size).width), height: usualHeight(pasted, size) });
+  return hasTableRoom(slide, { width, height: usualHeight(pasted, slideSizeOf(runtimeNow())) });
 }
 
 // What takes them
