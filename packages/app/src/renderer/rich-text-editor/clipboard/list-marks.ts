@@ -2,6 +2,7 @@
  * The marks of pasted lists, such as “3.”, “a)”, “§ 2” or a bullet. Texts refer to each other by them, so an item keeps
  * the one that its reader saw: a text counts like “3.” by itself, any other mark stands among the words.
  */
+import { HEADINGS } from './pasted-lines.ts';
 
 /** By item. An empty one is an item that shows none. */
 export type ListMarks = Map<Element, string>;
@@ -32,7 +33,7 @@ const LONGEST = 24;
 export const isMark = (words: string): boolean =>
   words.length <= LONGEST && /[^\p{L}]/u.test(words) && SHAPE.test(words);
 
-export const LINES = 'p, h1, h2, h3, h4, h5, h6, div';
+export const LINES = `p,div,${HEADINGS}`;
 
 /** Puts the mark in front of the words of its item. */
 export function writeMark(item: Element, mark: string): void {

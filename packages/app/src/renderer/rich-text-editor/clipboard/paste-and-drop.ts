@@ -61,10 +61,11 @@ function codeLines(text: string, selection: Selection): string {
 }
 
 /** Whole lines end with a break, which would be one more line behind the last one. */
-function withoutEmptyEnd({ content, openStart, openEnd }: Slice): Slice {
+function withoutEmptyEnd(slice: Slice): Slice {
+  const { content, openStart, openEnd } = slice;
   let count = content.childCount;
   while (count > 1 && content.child(count - 1).isTextblock && content.child(count - 1).childCount === 0) count -= 1;
-  if (count === content.childCount) return new Slice(content, openStart, openEnd);
+  if (count === content.childCount) return slice;
   const blocks = Fragment.from(content.content.slice(0, count));
   return new Slice(blocks, openStart, openEnd > 0 ? Slice.maxOpen(blocks).openEnd : 0);
 }

@@ -2,8 +2,9 @@
  * What pages and spreadsheets make lines of, as paragraphs. Many editors write each line as a `div`, and the rows of a
  * spreadsheet come as a table: in a text their cells stand behind each other, with tabs between them.
  */
-const HEADINGS = 'h1,h2,h3,h4,h5,h6';
-const BLOCKS = `p,${HEADINGS},ul,ol,pre,blockquote,div,hr,table`;
+export const HEADINGS = 'h1,h2,h3,h4,h5,h6';
+export const WORD_BLOCKS = `p,${HEADINGS},ul,ol,pre,blockquote,div,hr`;
+const BLOCKS = `${WORD_BLOCKS},table`;
 
 export function makeParagraphs(body: HTMLElement): void {
   for (const lines of body.querySelectorAll('pre')) if (!isProgram(lines)) breakLines(lines);

@@ -5,6 +5,7 @@
 import { appendTo } from '@velmora/core/base/data/lists';
 import { normalizeNewlines } from '@velmora/core/base/text/lines';
 import { BULLET, isMark, LINES, type ListMarks } from './list-marks.ts';
+import { HEADINGS } from './pasted-lines.ts';
 import { makeWordLists } from './word-processor-lists.ts';
 
 /** @param written the plain text beside the page */
@@ -16,11 +17,16 @@ export function takeListMarks(page: Element, written = ''): ListMarks {
   for (const list of page.querySelectorAll('ul > ul, ul > ol, ol > ul, ol > ol')) putIntoItem(list, marks);
   for (const list of page.querySelectorAll('ul, ol')) countItems(list as HTMLElement, marks);
   const isWritten = takeWrittenMarks(page, written, marks);
-  const [only, ...others] = page.querySelectorAll('li');
-  const isAlone = only && others.length === 0 && only.textContent.trim() === page.textContent.trim();
+  const only = itemAlone(page);
   // Whoever copies a single clause gets a list that begins with it.
-  if (isAlone && !isWritten && !only.matches('[value], [start] > *, ul > *')) marks.set(only, '');
+  if (only && !isWritten && !only.matches('[value], [start] > *, ul > *')) marks.set(only, '');
   return marks;
+}
+
+/** The item that is all that was copied. */
+export function itemAlone(page: Element): Element | undefined {
+  const [only, ...others] = page.querySelectorAll('li');
+  return others.length === 0 && only?.textContent.trim() === page.textContent.trim() ? only : undefined;
 }
 
 function removeComments(page: Element): void {
@@ -132,7 +138,7 @@ const MOST_WORDS = 3;
 /** Word processors exist that tell them in the plain text alone. Answers whether they were there. */
 function takeWrittenMarks(page: Element, written: string, marks: ListMarks): boolean {
   const items = page.querySelectorAll('li');
-  const headings = page.querySelectorAll('h1, h2, h3, h4, h5, h6');
+  const headings = page.querySelectorAll(HEADINGS);
   if (written === '' || items.length + headings.length === 0) return false;
   /** For the words of an item the lines that end with them, behind a mark. */
   const found = new Map<string, { readonly line: number; readonly mark: string }[]>();

@@ -6,11 +6,9 @@
  */
 import { MAX_MARKDOWN_NESTING } from '@velmora/core/words/markdown/limits';
 import { LIST_DATA } from '../schema/nodes.ts';
-import { countedNumber, isBullet, type ListMarks, writeMark } from './list-marks.ts';
-import { breakLines, joinSourceLines, makeParagraphs } from './pasted-lines.ts';
-import { takeListMarks } from './pasted-marks.ts';
-
-const BLOCKS = 'p,h1,h2,h3,h4,h5,h6,ul,ol,pre,blockquote,div,hr';
+import { countedNumber, holdsItems, isBullet, type ListMarks, writeMark } from './list-marks.ts';
+import { breakLines, joinSourceLines, makeParagraphs, WORD_BLOCKS } from './pasted-lines.ts';
+import { itemAlone, takeListMarks } from './pasted-marks.ts';
 
 /** @param written the plain text beside the page */
 export function cleanPastedHtml(html: string, written = ''): string {
@@ -27,6 +25,7 @@ export function cleanPastedHtml(html: string, written = ''): string {
 
 /** The same for an editor of cells. */
 export function cleanPastedCells(html: string, written = ''): string {
+  if (html.includes('data-pm-slice') && !holdsItems(html)) return html; // lines of our own
   const body = readBody(html);
   makeCellWords(body, written);
   return body.innerHTML;
@@ -36,12 +35,15 @@ export function cleanPastedCells(html: string, written = ''): string {
 export function makeCellWords(page: Element, written = ''): void {
   const marks = takeListMarks(page, written);
   partNoteMarks(page);
-  const [only, ...others] = marks.keys();
-  const isAlone = only && others.length === 0 && only.textContent.trim() === page.textContent.trim();
-  if (!isAlone) for (const [item, mark] of marks) writeMark(item, mark);
+  const isOurs = page.querySelector('[data-pm-slice]') !== null;
+  const only = itemAlone(page);
+  for (const [item, mark] of marks) if (item !== only || !(isOurs || isBullet(mark))) writeMark(item, mark);
   for (const lines of page.querySelectorAll('pre')) breakLines(lines);
   const cells = page.querySelectorAll('td, th');
-  for (const cell of cells.length > 0 ? cells : [page]) joinBlocks(cell);
+  for (const cell of cells.length > 0 ? cells : [page]) {
+    joinBlocks(cell);
+    joinSourceLines(cell);
+  }
 }
 
 function readBody(html: string): HTMLElement {
@@ -64,10 +66,9 @@ function joinBlocks(cell: Element): void {
     edges.add(edge);
     return edge;
   };
-  for (const block of cell.querySelectorAll(`${BLOCKS},li,dl,dt,dd`)) {
+  for (const block of cell.querySelectorAll(`${WORD_BLOCKS},li,dl,dt,dd`)) {
     block.replaceWith(newEdge(), ...block.childNodes, newEdge());
   }
-  joinSourceLines(cell);
   if (edges.size === 0) return;
   const walker = cell.ownerDocument.createTreeWalker(cell, NodeFilter.SHOW_ELEMENT | NodeFilter.SHOW_TEXT);
   let ends: Element[] = [];
@@ -104,7 +105,7 @@ function wrapLooseWords(item: Element): void {
   };
   const nodes = [...item.childNodes]; // they move while they are gone through
   for (const node of nodes) {
-    if (node instanceof Element && node.matches(BLOCKS)) wrap();
+    if (node instanceof Element && node.matches(WORD_BLOCKS)) wrap();
     else if (node.nodeType !== Node.COMMENT_NODE) loose.push(node);
   }
   wrap();

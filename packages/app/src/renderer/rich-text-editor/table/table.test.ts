@@ -190,6 +190,12 @@ test.each([
     ['| 1. x<sup>6</sup><br>2. y | b |'],
   ],
   [
+    'a word out of a list',
+    '<ul><li><p data-pm-slice="1 1 []" data-vq-list="bullet">x</p></li></ul>',
+    'x',
+    ['| x | b |'],
+  ],
+  [
     'a list in a cell',
     '<table><tr><td><ul><li>x<ol><li>y</ol></li></ul></td><td><pre>z\n4</pre></td></tr></table>',
     'x y\tz',
