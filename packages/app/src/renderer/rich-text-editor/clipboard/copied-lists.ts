@@ -12,6 +12,7 @@ import { withSetDigits } from '@velmora/core/base/text/raised-digits';
 import { listItemMarker, takesAlternateMarker } from '@velmora/core/words/markdown/block-separators';
 import { listAttributes, type ListPosition, ListTracker } from '@velmora/core/words/rich-text/editor-lists';
 import { asRecord } from '../lists/list-container.ts';
+import { leadsOutside } from '../schema/marks.ts';
 
 export class WordsSerializer extends DOMSerializer {
   constructor(schema: Schema) {
@@ -35,7 +36,7 @@ export class WordsSerializer extends DOMSerializer {
 
 /** A real one: on our own page a click edits. */
 function linkForOthers({ attrs: { href, title } }: Mark): DOMOutputSpec {
-  return ['a', { href: /^(?:https?|mailto|tel):/i.test(String(href)) ? href : null, title, 'data-vq-link': href }, 0];
+  return ['a', { href: leadsOutside(String(href)) ? href : null, title, 'data-vq-link': href }, 0];
 }
 
 /** Puts the blocks into lists. They keep saying where they stand, for an editor like this one. */

@@ -43,6 +43,9 @@ function leadsToNote(element: HTMLElement): boolean {
   return href.startsWith('#') || (href.includes('#') && /^\[[^\]]{1,4}\]$/.test(element.textContent.trim()));
 }
 
+/** Whether other programs can follow it. */
+export const leadsOutside = (href: string): boolean => /^(?:https?|mailto|tel):/i.test(href);
+
 /** False for one that stays behind. */
 export const linkOnPage = (element: HTMLElement) =>
   !leadsToNote(element) && linkOf(element, element.getAttribute('href'));

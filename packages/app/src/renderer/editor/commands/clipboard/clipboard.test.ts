@@ -77,6 +77,12 @@ test('a copied chart or table is read in another presentation as it was written'
   }
 });
 
+test('the cells of a copied table keep their marks and links', () => {
+  const text = '| **a** | [*b*](https://b.example) |\n| --- | --- |\n| c<sup>2</sup> | d |';
+  const copy = copiedTable([{ type: 'table', text }] as Parameters<typeof copiedTable>[0], 'en');
+  expect(pastedTable({ html: copy! }, 'en')!.markdown).toBe(text);
+});
+
 test('a table from an English page is read so in a German presentation, also when it was copied there', () => {
   const html = table(['', 'a'], ['b', '1,250'], ['c', '0.25']);
   const { markdown: text, chart } = pastedTable({ html }, 'de')!;

@@ -1,11 +1,14 @@
 /** What other applications and plain fields get of copied objects: lines, and tables as spreadsheets read them. */
 import { FILE_READING_RULE, localeNumberRule, type NumberRule } from '@velmora/core/base/locales/number-format';
 import { cellWords, chartWords } from '@velmora/core/objects/charts/cell-words';
+import { SCENE_MARK_TAGS } from '@velmora/core/markup/text/inline-runs';
 import { respellChartNumber } from '@velmora/core/objects/charts/written-numbers';
 import { BASELINE_TAGS } from '@velmora/core/words/markdown/inline-stretches';
-import type { RichTextNode } from '@velmora/core/words/rich-text/record';
+import { isMarkdownLinkMark } from '@velmora/core/words/rich-text/marks';
+import type { RichTextNode, TextMark } from '@velmora/core/words/rich-text/record';
 import { drawnSemanticTree, sharedTable } from '@velmora/core/words/rich-text/semantic-tree';
 import { semanticPlainText, textSourceBlocks } from '@velmora/core/words/rich-text/text-blocks';
+import { leadsOutside } from '../../../rich-text-editor/schema/marks.ts';
 import { textOfGrid } from '../../../rich-text-editor/table/pasted-cells.ts';
 import type { ClipboardObject } from './clipboard-object.ts';
 import { NUMBERS_ATTRIBUTE } from './pasted-table.ts';
@@ -32,7 +35,7 @@ export function copiedTable([object, ...others]: readonly Copied[], locale: stri
   if (object!.type === 'chart') table.setAttribute(NUMBERS_ATTRIBUTE, locale); // a table may hold words from anywhere
   for (const cells of rows) {
     const row = table.insertRow();
-    for (const cell of cells) row.insertCell().append(...cell.flatMap(shownNodes));
+    for (const cell of cells) row.insertCell().append(...cell.map(shownNodes));
   }
   return table.outerHTML;
 }
@@ -55,15 +58,26 @@ function cellsOf(
   );
 }
 
-function shownNodes(node: RichTextNode): readonly (Node | string)[] {
-  const { type, marks = [] } = node;
-  if (type === 'hardBreak') return [document.createElement('br')];
-  const mark = marks.find((each) => each === 'superscript' || each === 'subscript');
-  const words = semanticPlainText([node]);
-  if (!mark) return [words];
-  const element = document.createElement(BASELINE_TAGS[mark]);
-  element.textContent = words;
-  return [element];
+const MARK_TAGS = { ...BASELINE_TAGS, ...SCENE_MARK_TAGS };
+
+function shownNodes(node: RichTextNode): Node | string {
+  if (node.type === 'hardBreak') return document.createElement('br');
+  return (node.marks ?? []).reduce<Node | string>(
+    (words, mark) => {
+      const element = typeof mark === 'string' ? document.createElement(MARK_TAGS[mark]) : linkElement(mark);
+      element?.append(words);
+      return element ?? words;
+    },
+    semanticPlainText([node]),
+  );
+}
+
+/** Nothing for marks that only this application knows. */
+function linkElement(mark: TextMark): HTMLElement | undefined {
+  if (!isMarkdownLinkMark(mark) || !leadsOutside(mark.href)) return undefined;
+  const link = document.createElement('a');
+  link.setAttribute('href', mark.href);
+  return link;
 }
 
 function linesOf(words: string): string {
