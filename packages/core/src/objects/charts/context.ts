@@ -30,7 +30,7 @@ export interface Pie {
   readonly circle: Frame;
   /** By category. */
   readonly slices: readonly Slice[];
-  /** Where they stand, by `cellKey`. */
+  /** Where its labels stand, by `cellKey`. */
   readonly labels: ReadonlyMap<number, LabelSpot>;
 }
 

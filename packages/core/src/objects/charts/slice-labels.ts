@@ -198,8 +198,9 @@ function spotsOfOwnSlices(
   if (seeming.length === 0) return given;
   const angleOf = ({ category }: SpotBeside) => pie.slices[category]!.angle;
   const least = seeming.reduce((one, other) => (angleOf(other) < angleOf(one) ? other : one));
-  const rest = given.filter((spot) => spot !== least).map((spot) => movedTo(pie, spot, spot.ideal));
-  return spotsOfOwnSlices(pie, spreadSpots(pie, rest) ?? [], others);
+  const rest = given.filter((spot) => spot !== least);
+  const back = rest.map((spot) => movedTo(pie, spot, spot.ideal));
+  return spotsOfOwnSlices(pie, spreadSpots(pie, back) ?? rest, others);
 }
 
 /** Whether a label stands at another slice, and that one's own label doesn't. */
