@@ -16,7 +16,7 @@ import { cellKey, CHART_KINDS, labelLines, valueText, type ChartValues } from '.
 const CIRCLE_OF_PLOT = { most: 0.92, least: 0.6 };
 
 /** What the labels of a pie are shrunk to, of their size, when not all of them have room. */
-const SIZES = [1, 0.85, 0.7];
+const SIZES = [1, 0.85, 0.7, 0.6];
 
 /** The plot has the size at which all labels have room, or else most of them. */
 export function labelledPie(values: ChartValues, plot: ChartPlot, slices: readonly Slice[]): PieOnPlot {
