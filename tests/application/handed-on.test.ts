@@ -36,12 +36,13 @@ test('a deck is changed in another program, played from its link, printed and dr
   const [cards, moved] = slides;
   expect(cards).toMatchObject({ clicks: 3, notes: expect.stringContaining('One card at a time.') });
   expect(moved!.clicks).toBe(0);
-  expect(report).toContain('Other objects show as they are after the last step.');
+  expect(report).toContain('The object shows as it is after the last step.');
   const drawnAnew = slides.reduce((sum, slide) => sum + slide.pictures, 0) - (await picturesOf(folder));
   expect(drawnAnew).toBeGreaterThan(5);
   const told = `[...document.querySelectorAll('.scene-export-changes > li')]
     .filter((change) => change.textContent.includes(' as an image'))
-    .flatMap((change) => [...change.querySelectorAll('button')]).length`;
+    .flatMap((change) => [...change.querySelectorAll('button')])
+    .filter((object) => !object.textContent.includes('(Window)')).length`; // photos have been pictures before
   expect(await editor.window.page.runScript(told)).toBe(drawnAnew);
   if (hasLibreOffice) {
     const changed = join(place, 'Changed.pptx');
