@@ -155,6 +155,6 @@ test('slides that were fitted into another shape are likely to fill the next one
   expect(likelyPolicy({ size: old }, usual, [{ ...words, y: 135 }])).toBe('fill');
   expect(likelyPolicy({ size: old }, usual, [{ ...words, y: 60 }])).toBe('fit');
   expect(likelyPolicy({ size: old }, usual, [{ ...words, y: 60 }], 'fill')).toBe('fill');
-  expect(likelyPolicy({ size: old }, usual, [{ ...words, y: 0 }], 'fill')).toBe('fit');
+  expect(likelyPolicy({ size: old }, usual, [{ ...words, y: 10, height: 40 }], 'fill')).toBe('fit');
   expect(likelyPolicy({ size: old }, usual, [], 'fit')).toBe('fit');
 });

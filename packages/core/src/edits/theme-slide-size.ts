@@ -22,8 +22,8 @@ import {
   slideSizeRatio,
 } from '../themes/slide-sizes.ts';
 import { kebabCaseKey } from '../base/text/keys.ts';
-import { frameCenter } from '../geometry/plane.ts';
 import type { NumberDomain } from '../values/formats.ts';
+import { overlap } from './landing/fills.ts';
 import type { RescaleRequest } from './operations.ts';
 import {
   checkedRescaledValue,
@@ -113,8 +113,8 @@ export const oppositePolicy = (policy: FitPolicy): FitPolicy => (policy === 'fit
  * shape fills the next one again. Texts that this would cut off are worth more than the scale.
  *
  * @param texts where words stand on the slides
- * @param back what gives the slides back as they were in that size. Words stood close to the edge there; only those that
- * would be lost beyond it have come since
+ * @param back what gives the slides back as they were in that size. Letters were smaller there; only what would be lost
+ * altogether has come since
  */
 export function likelyPolicy(
   master: Pick<ThemeMaster, 'size' | 'defaultScale'>,
@@ -127,8 +127,17 @@ export function likelyPolicy(
   const distance = ({ factor }: SlideFit) =>
     Math.abs(Math.log((masterDefaultScale(master) * factor) / slideSizeRatio(to)));
   const isLikely = back ? back === 'fill' : distance(fill) < distance(fitTransform(size, to)) - 1e-5;
-  const places = back ? texts.map((frame) => ({ ...frameCenter(frame), width: 0, height: 0 })) : texts;
-  return isLikely && !places.some((frame) => isCutOff(frame, size, fill)) ? 'fill' : 'fit';
+  const hides = back ? isLost : isCutOff;
+  return isLikely && !texts.some((frame) => hides(frame, size, fill)) ? 'fill' : 'fit';
+}
+
+/** What would stand beyond the edge, and farther than words that hung over it before. */
+function isLost({ x, y, width, height }: Frame, size: SlideSize, { factor, offsetX, offsetY }: SlideFit): boolean {
+  const [across, down] = [-offsetX / factor, -offsetY / factor];
+  const near = Math.min(width, height);
+  const around = { x: x - near, y: y - near, width: width + 2 * near, height: height + 2 * near };
+  const shown = { x: across, y: down, width: size.width - 2 * across, height: size.height - 2 * down };
+  return overlap({ x, y, width, height }, { x: 0, y: 0, ...size }) && !overlap(around, shown);
 }
 
 /** What reaches over the edge of the slide already was cut off before. */

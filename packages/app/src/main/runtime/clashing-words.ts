@@ -26,11 +26,16 @@ export function clashesSince(look: ClashLook): () => Promise<readonly number[]> 
   return async () => {
     const after = await pipeline.asked.slidesNow(signal);
     if (!after) return [];
-    const clashes = await placedClashes(after, after.slides, look);
-    const suspects = before?.slides.filter(({ slideId }) => clashes.has(slideId)) ?? [];
-    const known = before ? await placedClashes(before, suspects, look) : new Map<string, ReadonlySet<string>>();
+    const drawn = new Map(before?.slides.map((slide) => [slide.slideId, slide]));
+    const changed = after.slides.filter((slide) => {
+      const { sceneRevision, resources } = drawn.get(slide.slideId) ?? {};
+      return slide.sceneRevision !== sceneRevision || slide.resources !== resources;
+    });
+    const clashes = await placedClashes(after, changed, look);
+    const suspects = [...clashes.keys()].flatMap((id) => drawn.get(id) ?? []);
+    const known = before && (await placedClashes(before, suspects, look));
     const isNew = (slideId: string) => {
-      const old = known.get(slideId);
+      const old = known?.get(slideId);
       return Array.from(clashes.get(slideId) ?? []).some((clash) => !old?.has(clash));
     };
     return after.pair.presentation!.slides.flatMap(({ id }, index) => (isNew(id) ? [index + 1] : []));

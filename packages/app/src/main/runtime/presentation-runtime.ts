@@ -79,8 +79,12 @@ function tellOfWords(notices: RuntimeNotices, { id, number }: KeptVersion, reaso
   notices.tellOfVersion(sentence(number), id);
 }
 
-/** How long whoever lays slides anew waits to hear of words that clash. Of many slides he hears later, in milliseconds. */
-const PATIENCE = 1000;
+/**
+ * Who lays so few slides anew hears at once of words that clash there: looking at them takes a moment, and at most this
+ * long, in milliseconds. Of more slides he hears later.
+ */
+const FEW_SLIDES = 25;
+const PATIENCE = 3000;
 
 export class PresentationRuntime {
   readonly session: EditingSession;
@@ -237,7 +241,8 @@ export class PresentationRuntime {
         (slides) => slides.length > 0 && stands() && this.notices.tell(text.presentationRuntime.wordsClash(slides)),
         (error: unknown) => this.closed.aborted || report(error),
       );
-      await Promise.race([told, setTimeout(PATIENCE, undefined, { ref: false })]);
+      const isSoon = this.session.presentation.slides.length <= FEW_SLIDES;
+      if (isSoon) await Promise.race([told, setTimeout(PATIENCE, undefined, { ref: false })]);
     };
   }
 

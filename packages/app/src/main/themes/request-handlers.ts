@@ -3,7 +3,6 @@ import { dirname, join } from 'node:path';
 import { portableNameFrom } from '@velmora/core/base/names/file-names';
 import { THEME_PACKAGE_EXTENSION } from '@velmora/core/base/names/member-paths';
 import { text } from '@velmora/core/interface/text/current-text';
-import { ownEntry } from '@velmora/core/base/data/plain-data';
 import { estimatedWordsFrame } from '@velmora/core/edits/landing/estimated-text';
 import { likelyPolicy } from '@velmora/core/edits/theme-slide-size';
 import { holdsWords } from '@velmora/core/objects/object-words';
@@ -16,6 +15,7 @@ import type {
   ThemeRescaleRequest,
   themesContract,
 } from '../../shared/contracts/themes.ts';
+import { objectsByName, placedByHand } from '../edits/relayout/places-by-hand.ts';
 import { requireIdText, sessionRequest } from '../requests/argument-checkers.ts';
 import type { ScratchFolders } from '../run-folders.ts';
 import type { EditingSession } from '../runtime/editing-session/session.ts';
@@ -189,15 +189,17 @@ async function likelyAnswer(
 ): Promise<RescalePolicy> {
   if (!runtime) return 'fit';
   const { presentation, host } = runtime.session;
-  const { master } = host.theme.resolved;
-  const texts = presentation.slides.flatMap(({ objects, provenance }) =>
-    objects.flatMap((object) => {
-      if (object.type !== 'text' || !holdsWords(object.text)) return [];
-      const { level = 'slide', overridden = [] } = ownEntry(provenance.objects, object.id) ?? {};
-      const isPlacedByTheme = level !== 'slide' && !overridden.includes('frame');
-      // Those take their places from the new theme.
-      return subject.kind === 'theme' && isPlacedByTheme ? [] : [estimatedWordsFrame(object, master)];
-    }),
-  );
-  return likelyPolicy(master, to, texts, await host.slideFits.wayBack(from, to));
+  const theme = host.theme.resolved;
+  const { master } = theme;
+  const records = new Map(host.core.document.slides.map((slide) => [slide.id, slide]));
+  const texts = presentation.slides.flatMap((slide) => {
+    const record = records.get(slide.id);
+    // All others take their places from the new theme.
+    const placed = subject.kind === 'theme' && record ? placedByHand(record, theme) : undefined;
+    return Array.from(objectsByName(slide)).flatMap(([name, object]) => {
+      const isText = object.type === 'text' && holdsWords(object.text) && (placed?.has(name) ?? true);
+      return isText ? [estimatedWordsFrame(object, master)] : [];
+    });
+  });
+  return likelyPolicy(master, to, texts, await host.slideFits.known(from, to));
 }

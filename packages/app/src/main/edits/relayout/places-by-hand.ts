@@ -18,6 +18,8 @@ import { fileForm } from '@velmora/core/scene/inherit/file-form';
 import type { OverrideProperties, ResolvedSlide, SlideObject } from '@velmora/core/scene/resolution-types';
 import { resolveSlide } from '@velmora/core/scene/resolve-slide';
 import type { ResolvedTheme } from '@velmora/core/themes/records';
+import { withoutHeldPlaces } from './places-beside-leftovers.ts';
+import { withoutSharedPlace } from './shared-text-place.ts';
 
 export interface PlacedBefore {
   readonly presentation: PresentationRecord;
@@ -44,6 +46,21 @@ export function withPlacesByHand(slide: SlideRecord, change: PlacedBefore): Slid
     return [[id, { type: 'override', properties: { ...bareProperties(entry.properties), ...place } }]];
   });
   return { ...slide, objects: { ...slide.objects, ...Object.fromEntries(changes) } };
+}
+
+/**
+ * The names of what the slide has put somewhere itself: its own objects, and those of its layout that its author has moved.
+ * Those that only make room for what an earlier layout has left take other places in the next one.
+ */
+export function placedByHand(slide: SlideRecord, theme: ResolvedTheme): ReadonlySet<string> {
+  const { objects } = withoutMadeRoom(slide, theme);
+  const placed = Object.entries(objects).filter(([, entry]) => entry.type === 'own' || isPlaced(entry));
+  return new Set(placed.map(([id]) => id));
+}
+
+/** The slide with all texts of its layout in their places, as far as its author hasn't moved them. */
+export function withoutMadeRoom(slide: SlideRecord, theme: ResolvedTheme): SlideRecord {
+  return withoutHeldPlaces(withoutSharedPlace(slide, theme.layouts.get(slide.layout)), theme);
 }
 
 /** By the names under which the record of the slide speaks of them. */

@@ -31,9 +31,9 @@ import type { OverrideProperties, ResolvedSlide, SlideObject } from '@velmora/co
 import { resolveSlide } from '@velmora/core/scene/resolve-slide';
 import { filledPlaceholderKind, isPictureFile, isWordFillType } from '@velmora/core/scene/word-objects';
 import { EMPTY_THEME_SCENE, type LayoutRecord, type ResolvedTheme } from '@velmora/core/themes/records';
-import { besideLeftovers, withoutHeldPlaces } from './places-beside-leftovers.ts';
-import { withPlacesByHand } from './places-by-hand.ts';
-import { withoutSharedPlace, withSharedPlace } from './shared-text-place.ts';
+import { besideLeftovers } from './places-beside-leftovers.ts';
+import { withoutMadeRoom, withPlacesByHand } from './places-by-hand.ts';
+import { withSharedPlace } from './shared-text-place.ts';
 
 export interface LayoutChange {
   readonly presentation: PresentationRecord;
@@ -62,8 +62,7 @@ export function relaidSlide(
   change: LayoutChange,
   settled = ({ record }: RelaidSlide): SlideRecord => record,
 ): RelaidSlide | undefined {
-  const unshared = withoutSharedPlace(given, change.before.layouts.get(given.layout));
-  const slide = withoutHeldPlaces(unshared, change.before);
+  const slide = withoutMadeRoom(given, change.before);
   const layout = change.layout ?? chooseLayout(slide, change.before, change.after);
   if (!layout) return undefined;
   const situation = situationOf(slide, change, layout);

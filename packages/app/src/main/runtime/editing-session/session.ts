@@ -102,9 +102,14 @@ export type EditOutcome =
   | { readonly status: 'no-change'; readonly skipped: readonly SkippedItem[] }
   | { readonly status: 'stale' };
 
-/** Whether slides get another theme, size or layout. */
+/** Whether words can come to lie on others, or beyond the edge. Slides that are fitted into another size keep all as it was. */
 const laysAnew = (operation: OperationRecord): boolean =>
-  batchMembers(operation).some(({ type }) => ['setTheme', 'rescaleSlides', 'setSlideLayout'].includes(type));
+  batchMembers(operation).some(
+    (each) =>
+      each.type === 'setTheme' ||
+      each.type === 'setSlideLayout' ||
+      (each.type === 'rescaleSlides' && each.rescale.policy === 'fill'),
+  );
 
 export class EditingSession {
   readonly id: string;

@@ -27,35 +27,38 @@ const turns = new Turns();
 export class SlideFits {
   readonly #path: string;
   readonly #presentation: string;
-  /** Ways that were gone back, which can be undone in this run. */
-  #returned: readonly SlideFitNote[] = [];
+  /** Ways that were gone back in this run. They may be gone again, and what led back may be undone. */
+  #closed: readonly SlideFitNote[] = [];
 
   constructor(stateDirectory: string, presentationId: string) {
     this.#path = join(stateDirectory, `${TYPE}.json`);
     this.#presentation = presentationId;
   }
 
-  /** What gives the slides back as they were in the size `to`. Nothing when they didn't come from there. */
-  async wayBack(from: SlideSize, to: SlideSize): Promise<FitPolicy | undefined> {
-    const way = [...(await this.#read()), ...this.#returned].findLast((note) => this.#leads(note, to, from));
-    return way && oppositePolicy(way.policy);
+  /** What gives the slides back as they were in the size `to`. Nothing when they never had it. */
+  async known(from: SlideSize, to: SlideSize): Promise<FitPolicy | undefined> {
+    const isAbout = (note: SlideFitNote) => this.#isAbout(note, from, to);
+    const note = (await this.#read()).findLast(isAbout) ?? this.#closed.findLast(isAbout);
+    return note && (note.from === named(from) ? note.policy : oppositePolicy(note.policy));
   }
 
   async note(from: SlideSize, to: SlideSize, policy: FitPolicy): Promise<void> {
     const write = async () => {
       const notes = await this.#read();
-      const way = notes.findLast((note) => this.#leads(note, to, from));
-      const isBack = way?.policy === oppositePolicy(policy);
-      this.#returned = isBack ? [...this.#returned, way] : [];
+      const way = notes.findLast((note) => this.#isAbout(note, from, to));
+      const leadsBack = way?.from === named(to) && way.policy === oppositePolicy(policy);
       const added = { presentation: this.#presentation, from: named(from), to: named(to), policy };
-      const fits = isBack ? notes.filter((note) => note !== way) : [...notes, added].slice(-MOST);
+      if (leadsBack) this.#closed = [...this.#closed, way];
+      const fits = leadsBack ? notes.filter((note) => note !== way) : [...notes, added].slice(-MOST);
       await writeStateFile(this.#path, TYPE, { fits });
     };
     await turns.take(write).catch(reportUnexpectedError); // the slides have changed all the same
   }
 
-  #leads({ presentation, ...way }: SlideFitNote, from: SlideSize, to: SlideSize): boolean {
-    return presentation === this.#presentation && way.from === named(from) && way.to === named(to);
+  /** Whether it tells of the way between the two sizes, there or back. */
+  #isAbout({ presentation, ...way }: SlideFitNote, one: SlideSize, other: SlideSize): boolean {
+    const leads = (from: SlideSize, to: SlideSize) => way.from === named(from) && way.to === named(to);
+    return presentation === this.#presentation && (leads(one, other) || leads(other, one));
   }
 
   async #read(): Promise<readonly SlideFitNote[]> {
