@@ -29,7 +29,7 @@ export const agentText: Section<'agent'> = (words) => {
           column: (slide, object) =>
             `Folie ${slide}: Eine Spalte von "${object}" ist so schmal, dass ein Wort oder eine Zahl mittendrin umbricht. Gib der Spalte mehr von der Breite der Tabelle oder der Tabelle eine kleinere Schriftgröße.`,
           letters: (slide, object) =>
-            `Folie ${slide}: Keine Schrift der Präsentation hat alle Buchstaben von "${object}". Die fehlenden stehen als Kästchen da. Gib dem Thema eine Schrift, die sie hat, oder schreib sie mit anderen Buchstaben.`,
+            `Folie ${slide}: Keine Schrift der Präsentation hat alle Buchstaben von "${object}". Die fehlenden stehen als Kästchen da. Gib dem Thema eine Schrift, die sie enthält, oder schreib den Text in einem anderen Alphabet.`,
         },
         unchecked:
           'VelMora konnte nicht messen, ob die Wörter in ihre Rahmen passen. Rendere die Folien mit slides_render, um sie zu prüfen.',

@@ -192,9 +192,9 @@ export const canvasText: Section<'canvas'> = (words) => {
         letters: {
           title: (object) => `Buchstaben fehlen: ${object}`,
           choose: (object) => `Schrift für die Buchstaben wählen: ${object}`,
-          info: 'Keine Schrift dieser Präsentation hat alle diese Buchstaben.',
+          info: 'Keine Schrift dieser Präsentation enthält alle diese Buchstaben.',
           chooseInfo:
-            'Keine Schrift dieser Präsentation hat alle diese Buchstaben. Wähle bei den Schriften des Themas eine, die sie hat.',
+            'Keine Schrift dieser Präsentation enthält alle diese Buchstaben. Wähle in den Schriften des Themas eine, die sie enthält.',
         },
         hidden: {
           slide: 'Der Rand der Folie verbirgt einen Teil dieses Texts. Verschiebe ihn auf die Folie.',

@@ -31,7 +31,7 @@ export function agentText(words: PlatformWords) {
           column: (slide: number, object: string) =>
             `Slide ${slide}: a column of "${object}" is too narrow for a word or number, which breaks in two. Give the column more of the table’s width, or the table a smaller font size.`,
           letters: (slide: number, object: string) =>
-            `Slide ${slide}: no font in the presentation has some letters of "${object}", which are drawn as boxes. Give the theme a font that has them, or write them with other letters.`,
+            `Slide ${slide}: no font in the presentation has some letters of "${object}", which are drawn as boxes. Give the theme a font that has them, or write the text in another alphabet.`,
         },
         unchecked:
           'VelMora couldn’t measure whether the words fit their frames. Render the slides with slides_render to check them.',

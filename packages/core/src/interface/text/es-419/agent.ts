@@ -26,7 +26,7 @@ export const agentText: Section<'agent'> = (words) => ({
         column: (slide, object) =>
           `Diapositiva ${slide}: una columna de "${object}" es demasiado estrecha para una palabra o un número, que se parte en dos. Da a la columna más anchura de la tabla, o a la tabla un tamaño de letra menor.`,
         letters: (slide, object) =>
-          `Diapositiva ${slide}: ningún tipo de letra de la presentación tiene todas las letras de "${object}", y las que faltan se ven como cuadros. Da a la plantilla un tipo de letra que las tenga, o escríbelas con otras letras.`,
+          `Diapositiva ${slide}: ningún tipo de letra de la presentación tiene todas las letras de "${object}", y las que faltan se ven como cuadros. Da a la plantilla un tipo de letra que las tenga, o escribe el texto en otro alfabeto.`,
       },
       unchecked:
         'VelMora no pudo medir si las palabras caben en sus marcos. Renderiza las diapositivas con slides_render para verificarlo.',

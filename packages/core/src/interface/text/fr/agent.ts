@@ -26,7 +26,7 @@ export const agentText: Section<'agent'> = (words) => ({
         column: (slide, object) =>
           `Diapositive ${slide}\u00A0: une colonne de "${object}" est trop étroite pour un mot ou un nombre, qui se retrouve coupé en deux. Donnez à la colonne une plus grande part de la largeur du tableau, ou au tableau une taille de police plus petite.`,
         letters: (slide, object) =>
-          `Diapositive ${slide}\u00A0: aucune police de la présentation ne contient toutes les lettres de "${object}", et celles qui manquent apparaissent sous forme de carrés. Donnez au thème une police qui les contient, ou écrivez-les avec d’autres lettres.`,
+          `Diapositive ${slide}\u00A0: aucune police de la présentation ne contient toutes les lettres de "${object}", et celles qui manquent apparaissent sous forme de carrés. Donnez au thème une police qui les contient, ou écrivez le texte dans un autre alphabet.`,
       },
       unchecked:
         'VelMora n’a pas pu mesurer si les mots tiennent dans leurs cadres. Effectuez le rendu des diapositives avec slides_render pour les vérifier.',

@@ -29,7 +29,7 @@ export const agentText: Section<'agent'> = (words) => {
           column: (slide, object) =>
             `슬라이드 ${slide}: "${object}"의 열이 너무 좁아 단어나 숫자가 중간에서 두 줄로 나뉩니다. 그 열의 너비를 늘리거나 표의 서체 크기를 줄이십시오.`,
           letters: (slide, object) =>
-            `슬라이드 ${slide}: 프레젠테이션의 어떤 서체에도 "${object}"의 일부 글자가 없어 네모로 표시됩니다. 그 글자가 있는 서체를 테마에 넣거나 다른 글자로 쓰십시오.`,
+            `슬라이드 ${slide}: 프레젠테이션의 어떤 서체에도 "${object}"의 일부 글자가 없어 네모로 표시됩니다. 그 글자가 있는 서체를 테마에 넣거나 텍스트를 다른 문자로 쓰십시오.`,
         },
         unchecked:
           'VelMora가 텍스트가 프레임에 맞는지 측정할 수 없습니다. slides_render로 슬라이드를 렌더링하여 확인하십시오.',

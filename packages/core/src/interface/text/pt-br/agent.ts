@@ -32,7 +32,7 @@ export const agentText: Section<'agent'> = (words) => {
           column: (slide, object) =>
             `Slide ${slide}: uma coluna de "${object}" é estreita demais para uma palavra ou um número, que se parte em dois. Dê à coluna mais da largura da tabela, ou à tabela um tamanho de fonte menor.`,
           letters: (slide, object) =>
-            `Slide ${slide}: nenhuma fonte da apresentação tem todas as letras de "${object}", e as que faltam aparecem como quadrados. Dê ao tema uma fonte que as tenha ou escreva-as com outras letras.`,
+            `Slide ${slide}: nenhuma fonte da apresentação tem todas as letras de "${object}", e as que faltam aparecem como quadrados. Dê ao tema uma fonte que as tenha ou escreva o texto em outro alfabeto.`,
         },
         unchecked:
           'O VelMora não conseguiu medir se as palavras cabem nas molduras. Renderize os slides com slides_render para verificá-las.',
