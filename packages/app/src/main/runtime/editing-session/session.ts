@@ -265,7 +265,9 @@ export class EditingSession {
   // Operations
 
   async mutate(request: EditRequest): Promise<EditOutcome> {
-    const look = laysAnew(request.operation) ? this.#hooks.layingAnew?.() : undefined;
+    // Other programs look at the slides that they change, and change many one by one.
+    const isLaidAnew = !request.isOutside && laysAnew(request.operation);
+    const look = isLaidAnew ? this.#hooks.layingAnew?.() : undefined;
     const outcome = await this.#mutate(request);
     if (outcome.status === 'applied') await look?.(() => this.#stands(outcome.step));
     return outcome;
@@ -426,7 +428,7 @@ export class EditingSession {
       edit = await work();
       return edit && { ...edit, isThemeEdit: true };
     });
-    if (edit?.operation && laysAnew(edit.operation)) await look?.(() => this.#stands(step));
+    if (edit?.operation && !edit.isOutside && laysAnew(edit.operation)) await look?.(() => this.#stands(step));
     return step;
   }
 
