@@ -102,14 +102,10 @@ export type EditOutcome =
   | { readonly status: 'no-change'; readonly skipped: readonly SkippedItem[] }
   | { readonly status: 'stale' };
 
-/** Whether words can come to lie on others, or beyond the edge. Slides that are fitted into another size keep all as it was. */
+/** What gives slides another theme, size or layout: in another size, too, a line can break elsewhere. */
+const LAYING_ANEW: ReadonlySet<OperationRecord['type']> = new Set(['setTheme', 'rescaleSlides', 'setSlideLayout']);
 const laysAnew = (operation: OperationRecord): boolean =>
-  batchMembers(operation).some(
-    (each) =>
-      each.type === 'setTheme' ||
-      each.type === 'setSlideLayout' ||
-      (each.type === 'rescaleSlides' && each.rescale.policy === 'fill'),
-  );
+  batchMembers(operation).some(({ type }) => LAYING_ANEW.has(type));
 
 export class EditingSession {
   readonly id: string;
