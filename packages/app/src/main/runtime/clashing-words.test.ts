@@ -9,9 +9,9 @@ const GALLERY = resolve(import.meta.dirname, '../../../../../fixtures/gallery');
 
 test.each<[string, readonly WordClash[], readonly WordClash[], readonly string[]]>([
   ['is told with its slide', [], [['grown', 'wide']], ['On slide 3, text']],
-  ['that was there before is not', [['wide', 'grown']], [['grown', 'wide']], []],
-  ['of what the theme has put there is not', [], [['title', 'body']], []],
-])('a clash of words after a change of layout that %s', async (_, before, after, told) => {
+  ['that was there before isn’t told', [['wide', 'grown']], [['grown', 'wide']], []],
+  ['of what the theme has put there isn’t told', [], [['title', 'body']], []],
+])('a clash of words after a change of layout %s', async (_, before, after, told) => {
   const home = await realpath(await mkdtemp(join(tmpdir(), 'clashes-')));
   await cp(GALLERY, join(home, 'talk'), { recursive: true });
   let isChanged = false;
