@@ -70,13 +70,13 @@ test('a deck from a stranger reaches nothing, says what is wrong with it, and is
   await expect.poll(() => application.windows().length, PATIENTLY).toBe(1);
 
   await chooseExport(window, 'PDF…', 'Export PDF');
-  await window.press('Enter');
+  await exportPartly(window);
   await window.shows('Exported “Deck.pdf”.', 60_000);
   await chooseExport(window, 'Movie…', 'Export movie');
   await says(window, 'Duration');
   await window.click('Export…');
   await asks(window, 'New folder');
-  await window.press('Enter');
+  await exportPartly(window);
   await says(window, 'VelMora can’t read the length of “');
   await window.click('From'); // all slides but that of the films
   for (const [field, value] of [
@@ -90,10 +90,10 @@ test('a deck from a stranger reaches nothing, says what is wrong with it, and is
   await window.click('720p');
   await window.click('Export…');
   await asks(window, 'New folder');
-  await window.press('Enter');
+  await exportPartly(window);
   await window.shows('Exported “Deck.mp4”.', 90_000);
   await chooseExport(window, 'PowerPoint…', 'Export PowerPoint');
-  await window.press('Enter');
+  await exportPartly(window);
   await window.shows('PowerPoint exported', 60_000);
   await window.click('Close export report');
   expect(await readdir(place)).toEqual(['Deck', 'Deck.mp4', 'Deck.pdf', 'Deck.pptx']);
@@ -104,6 +104,14 @@ test('a deck from a stranger reaches nothing, says what is wrong with it, and is
 async function says(window: TestWindow, sentence: string): Promise<void> {
   const words = async () => (await window.text()).replaceAll(/[\u2068\u2069]/g, '');
   await expect.poll(words, PATIENTLY).toContain(sentence);
+}
+
+/** In the proposed place, though not everything can be read. */
+async function exportPartly(window: TestWindow): Promise<void> {
+  await window.press('Enter');
+  await asks(window, 'Export without some objects?');
+  await window.press('Shift+Tab'); // to the button that goes on
+  await window.press('Enter');
 }
 
 async function render(window: TestWindow, picture: string): Promise<void> {
