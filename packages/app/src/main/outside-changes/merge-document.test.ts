@@ -262,6 +262,12 @@ test.each<readonly [string, Deck, Deck, Deck]>([
     prices([300, 50, 200], 'AXC'),
   ],
   ['a column that moves', prices([300, 50, 200], 'ABC'), prices([300, 50, 200], 'BCA'), prices([50, 200, 300], 'BCA')],
+  [
+    'a column that moves beside a new one',
+    prices([300, 50, 200], 'ABC'),
+    prices([300, 50, 200], 'CAX'),
+    prices([200, 300], 'CAX'),
+  ],
   ['a column that goes', prices([300, 50, 200], 'ABC'), prices([300, 200], 'AC'), prices([300, 200], 'AC')],
   ['widths on both sides', prices([350, 50, 200], 'ABC'), prices([300, 50, 250], 'ABC'), prices([350, 50, 250], 'ABC')],
   [

@@ -4,8 +4,7 @@
  */
 import { namedRecord, ownEntry, type PlainRecord, sameData } from '@velmora/core/base/data/plain-data';
 import { overrideKey } from '../../shared/document/slide-keys.ts';
-import type { TrackAxis } from '../../shared/document/layout.ts';
-import { type TableWords, tracksOf } from '../../shared/document/tables/table-words.ts';
+import type { TableWords } from '../../shared/document/tables/table-words.ts';
 import { mergeTrackLists, trackListsOf } from '../../shared/document/tables/track-lists.ts';
 import { type MergedTable, mergedTable } from './merge-tables.ts';
 import type { Side, Versions } from './merge-words.ts';
@@ -42,9 +41,10 @@ export function mergeLists(sides: Versions<SlideState>, favoured: Side): MergedL
         result,
       );
     const [asTold, following] = [mergedWith(tables.file), mergedWith(tables.base)];
-    return trackListsOf(table.type).map(({ key, axis }, index) => {
+    return trackListsOf(table.type).map(({ key }, index) => {
+      // Whoever adds, removes or moves a column in the words alone wants no other widths: they go with their columns.
       const isUntouched = sameData(ownEntry(before!, key), ownEntry(theirs!, key));
-      const list = isUntouched && hasOtherTracks(tables, axis) ? following[index]! : asTold[index]!;
+      const list = isUntouched ? following[index]! : asTold[index]!;
       return { ...list, table };
     });
   });
@@ -57,16 +57,6 @@ export function mergeLists(sides: Versions<SlideState>, favoured: Side): MergedL
     join: (state) => written(state, ({ own, over }) => (favoured === 'live' ? own : over)),
     overlaps: lists.some(({ overlaps }) => overlaps),
   };
-}
-
-/**
- * Whoever adds, removes or moves a column in the words alone wants no other widths: they go with their columns. Columns
- * that only say something else now have those at their place.
- */
-function hasOtherTracks({ base, file }: Versions<TableWords>, axis: TrackAxis): boolean {
-  const known = new Set(tracksOf(base, axis).map(({ id }) => id));
-  const now = tracksOf(file, axis);
-  return now.length !== known.size || now.every(({ id }) => known.has(id));
 }
 
 function sharedTables(sides: Versions<SlideState>, favoured: Side): SharedTable[] {
