@@ -57,6 +57,7 @@ test('a pasted table takes the place of an example, and of no data with which it
   expect(pastedInto(DEFAULT_CHART_MARKDOWN, 'Cathedral')).toEqual(alone);
   expect(pastedInto(words, 'Cathedral')).toEqual(alone);
   expect(pastedInto(words, 'Jan').at(-1)).toBe('| Feb | 3 | 4 |');
+  expect(pastedInto(words, 'Feb').at(-1)).toBe('| Feb | 8 |'); // it would stand there twice
 });
 
 test('what is typed takes the place of a cell’s words and keeps their look', () => {

@@ -161,8 +161,9 @@ export function withoutEmptyColumn(table: SparseTable, column: number): SparseTa
 }
 
 /**
- * A whole table takes the place of other data: of a new chart's made-up numbers, and of any table with which it shares no
- * name, as a theme's example. What it doesn't cover of that would be drawn among its numbers.
+ * A whole table takes the place of other data: of a new chart's made-up numbers, of any table with which it shares no name,
+ * as a theme's example, and of one whose names it has in another order. What it doesn't cover of those would be drawn among
+ * its numbers.
  */
 export function withPasted(
   table: SparseTable,
@@ -171,14 +172,20 @@ export function withPasted(
   rule: NumberRule,
 ): SparseTable {
   const isWhole = at.row === 0 && at.column === 0 && words.length > 1 && words.some((row) => row.length > 1);
-  const isOther = isWhole && (isExample(table) || !sharesName(table, words));
+  const isOther = isWhole && (isExample(table) || !isPartOf(table, words));
   return withCells(isOther ? readDataTable()! : table, at, words, rule);
 }
 
-function sharesName(table: SparseTable, [header = [], ...rows]: readonly (readonly string[])[]): boolean {
-  const named = (names: readonly (string | undefined)[]) => new Set(names.map((name = '') => `name ${name.trim()}`));
+/** Whether the table has some of the pasted names, and none of them twice when the others stay. */
+function isPartOf(table: SparseTable, [header = [], ...rows]: readonly (readonly string[])[]): boolean {
+  const named = (names: readonly (string | undefined)[]) => names.map((name = '') => `name ${name.trim()}`);
   const pasted = { column: named(header.slice(1)), row: named(rows.map(([name]) => name)) };
-  return (['column', 'row'] as const).some((axis) => trackNames(table, axis).some((name) => pasted[axis].has(name)));
+  const shared = (['column', 'row'] as const).flatMap((axis) => {
+    const names = new Set(pasted[axis]);
+    const [, ...known] = trackNames(table, axis);
+    return known.flatMap((name, place) => (names.has(name) ? [place >= pasted[axis].length] : []));
+  });
+  return shared.length > 0 && !shared.includes(true);
 }
 
 /** The words of a new chart with a whole table from elsewhere. */
