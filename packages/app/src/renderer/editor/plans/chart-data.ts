@@ -192,6 +192,33 @@ function isPartOf(table: SparseTable, [header = [], ...rows]: readonly (readonly
 export const chartOfCells = (words: readonly (readonly string[])[], rule: NumberRule): string =>
   serializeVelMoraSparseTable(withCells(readDataTable()!, { row: 0, column: 0 }, words, rule));
 
+/**
+ * The chart and the place in it for a column of figures that was copied without the names beside it. It belongs to the
+ * series that it names, or to the only one. Where that can't be, or there are more or fewer figures than categories, nobody
+ * could tell whose they are, and they make data of their own.
+ *
+ * @param words of the chart until now
+ * @param isNamed whether the first cell is no figure. Another one may still be the name of a series: a year.
+ */
+export function placeForFigures(
+  words: string | undefined,
+  { first, count, isNamed }: { readonly first: string; readonly count: number; readonly isNamed: boolean },
+  rule: NumberRule,
+): { readonly table: SparseTable; readonly at: CellPlace } {
+  const table = words === undefined ? undefined : readDataTable(words);
+  const row = isNamed || count - 1 === table?.body.length ? 0 : 1;
+  if (table && count + row - 1 === table.body.length) {
+    const [, ...series] = trackNames(table, 'column');
+    const column = series.length === 1 ? 1 : 1 + series.indexOf(`name ${first.trim()}`);
+    if (column > 0) return { table, at: { row, column } };
+  }
+  const own = [
+    ['', text.chartData.newSeries(1)],
+    [text.chartData.newCategory(1), '0'],
+  ];
+  return { table: withCells(readDataTable()!, { row: 0, column: 0 }, own, rule), at: { row, column: 1 } };
+}
+
 const isExample = (table: SparseTable): boolean =>
   serializeVelMoraSparseTable(table) === serializeVelMoraSparseTable(readDataTable(DEFAULT_CHART_MARKDOWN)!);
 

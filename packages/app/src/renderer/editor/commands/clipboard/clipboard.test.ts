@@ -257,6 +257,26 @@ test.each([
   expect(pastedTable({ html }, 'de')!.chart().words).toMatch(`| c | ${expected} |`);
 });
 
+const parties = (...series: readonly string[]) => {
+  const lines = [
+    ['Party', ...series],
+    ['---', ...series.map(() => '---')],
+    ...['Red', 'Blue'].map((name) => [name, ...series.map(() => '1')]),
+  ];
+  return lines.map((line) => `| ${line.join(' | ')} |`).join('\n');
+};
+test.each([
+  ['the only series', parties('Seats'), ['48', '36'], '| Party | Seats |', '| Red | 48 |', '| Blue | 36 |'],
+  ['a year', parties('2021'), ['2025', '48,5', '36'], '| Party | 2025 |', '| Red | 48.5 |', '| Blue | 36 |'],
+  ['their series', parties('A', 'B'), ['B', '48', '36'], '| Party | A | B |', '| Red | 1 | 48 |', '| Blue | 1 | 36 |'],
+  ['nobody', parties('A'), ['A', '48'], '| | A |', '| Category 1 | 48 |'],
+  ['no chart yet', undefined, ['48', '36'], '| | Series 1 |', '| Category 1 | 48 |', '| Category 2 | 36 |'],
+])('a column of figures without names belongs to %s', (_, before, column, header, ...rows) => {
+  const { words } = pastedTable({ html: table(...column.map((cell) => [cell])) }, 'de')!.chart(before);
+  const [first, , ...others] = words.split('\n');
+  expect([first, ...others]).toEqual([header, ...rows]);
+});
+
 test('cells keep what is raised or lowered in them', () => {
   const html = table(['m<sup>2</sup>', 'x<sub>max</sub>'], [' 10<font><sup>4\n</sup></font> ', 'H<sub>2</sub>O']);
   const { markdown } = pastedTable({ html }, 'en')!;

@@ -32,8 +32,8 @@ import type { PastedTable } from './pasted-table.ts';
 export async function pasteTable(pasted: PastedTable, target: PasteTarget): Promise<unknown> {
   const { markdown } = pasted;
   const measured = target.at && (await measuredTable(pasted, target));
-  const chartIn = (chartId: string): string => {
-    const { words, figures } = pasted.chart();
+  const chartIn = (chartId: string, before?: string): string => {
+    const { words, figures } = pasted.chart(before);
     tellDoubt(chartId, figures);
     return words;
   };
@@ -46,7 +46,8 @@ export async function pasteTable(pasted: PastedTable, target: PasteTarget): Prom
       return { type: 'setText', slideId, objectId: place.id, value, fill };
     }
     const taker = pasted.rows * pasted.columns > 1 ? takerOf(slide, target) : undefined; // one cell is no new table
-    if (taker?.type === 'chart') return { type: 'setText', slideId, objectId: taker.id, value: chartIn(taker.id) };
+    if (taker?.type === 'chart')
+      return { type: 'setText', slideId, objectId: taker.id, value: chartIn(taker.id, taker.text) };
     if (taker?.type === 'table') {
       const on = { slideId, objectId: taker.id };
       const changes = changesTaking(markdown, taker, slide, size);

@@ -4,10 +4,10 @@ import { localeNumberRule, type NumberRule } from '@velmora/core/base/locales/nu
 import { chartWords } from '@velmora/core/objects/charts/cell-words';
 import type { RichTextNode } from '@velmora/core/words/rich-text/record';
 import { tableCell } from '@velmora/core/words/rich-text/table-cells';
-import { tableMarkdown } from '@velmora/core/words/rich-text/write-table';
+import { serializeVelMoraSparseTable, tableMarkdown } from '@velmora/core/words/rich-text/write-table';
 import { holdsItems } from '../../../rich-text-editor/clipboard/list-marks.ts';
 import { clipboardGrid, parseTextGrid } from '../../../rich-text-editor/table/pasted-cells.ts';
-import { type CellPlace, chartOfCells } from '../../plans/chart-data.ts';
+import { type CellPlace, chartOfCells, placeForFigures, withCells } from '../../plans/chart-data.ts';
 import { type CopiedCell, copiedCells, EMPTY_CELL, linesOf, plainCell, refuseAbove } from './copied-cells.ts';
 import { chartFigures, type ChartFigures, type FigureSource, mannerOf, NAME } from './written-figures.ts';
 
@@ -15,8 +15,12 @@ export interface PastedTable {
   readonly columns: number;
   readonly rows: number;
   readonly markdown: string;
-  /** The words of a chart with these numbers. */
-  readonly chart: () => { readonly words: string; readonly figures: ChartFigures };
+  /**
+   * The words of a chart with these numbers.
+   *
+   * @param before its words until now: they name figures that were copied without names
+   */
+  readonly chart: (before?: string) => { readonly words: string; readonly figures: ChartFigures };
 }
 
 interface Copied {
@@ -117,9 +121,16 @@ function tableOf(grid: Grid, source: FigureSource, locale: string): PastedTable 
     columns,
     rows: rows.length,
     markdown: tableMarkdown({ type: 'table', content: rows }),
-    chart: () => {
-      const figures = chartFigures(grid, rule, source);
-      return { words: chartOfCells(figures.cells, rule), figures };
+    chart(before) {
+      if (columns > 1 || !isNumeric[0]) {
+        const figures = chartFigures(grid, rule, source);
+        return { words: chartOfCells(figures.cells, rule), figures };
+      }
+      const isNamed = !numericColumns(grid, 1, rule, source)[0];
+      const column = { first: grid[0]?.[0]?.words ?? '', count: grid.length, isNamed };
+      const { table, at } = placeForFigures(before, column, rule);
+      const figures = chartFigures(grid, rule, source, at);
+      return { words: serializeVelMoraSparseTable(withCells(table, at, figures.cells, rule)), figures };
     },
   };
 }
