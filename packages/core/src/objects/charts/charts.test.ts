@@ -353,13 +353,23 @@ test('it is told when some values have no room, and only then', () => {
   expect(leavesOutValues(chart('pie', '|  | a |\n| --- | --- |\n| x | 3 |\n| y | -3 |\n| z | 0 |'), 'en')).toBe(false);
 });
 
-test('one long word below a chart is divided, and costs no other category its name', () => {
-  const names = ['Rechtsschutzversicherungen', 'IT', 'Lager', 'Einkauf', 'Verkauf', 'Vertrieb', 'Werbung', 'Labor'];
+test.each([
+  [
+    'one long word is divided',
+    ['Rechtsschutzversicherungen', 'IT', 'Lager', 'Einkauf', 'Verkauf', 'Vertrieb', 'Werbung', 'Labor'],
+    'Rechts-\\\nschutzversi-\\\ncherungen',
+  ],
+  [
+    'one without blanks breaks anywhere',
+    ['社会主義左派党', '労働党', '保守党', '中央党', '進歩党', '自由党', '緑の党', 'その他'],
+    '社会主義左派党',
+  ],
+])('below a chart %s, and costs no other category its name', (_, names, first) => {
   const pieces = drawn('column', `|  | a |\n| --- | --- |\n${names.map((name) => `| ${name} | 3 |\n`).join('')}`);
   const below = pieces.flatMap((piece) =>
     piece.type === 'text' && /^label-[0-7]~/.test(piece.id) ? [piece.text] : [],
   );
-  expect(below).toEqual(['Rechts-\\\nschutzversi-\\\ncherungen', ...names.slice(1)]);
+  expect(below).toEqual([first, ...names.slice(1)]);
 });
 
 test('names of several lines stay inside of their chart', () => {

@@ -2,6 +2,7 @@
  * How much room words take, as far as that can be told without a page and its fonts. Every program has to place the labels
  * of charts and divide tables alike, so all of them take these numbers.
  */
+import { largest } from '../../base/numbers/rounding.ts';
 
 /** Of the font size, for the letters of a common sans serif. */
 const WIDTHS: readonly (readonly [characters: string, width: number])[] = [
@@ -29,6 +30,16 @@ const WITHOUT_WIDTH = /\p{M}|[\u200b-\u200f]/u;
 /** Where lines break: not at the blanks between thousands. */
 const BETWEEN_WORDS = /[^\S\u00a0\u2007\u202f]+/;
 
+const UNSPACED = String.raw`[\p{Script=Han}\p{Script=Hiragana}\p{Script=Katakana}\p{Script=Hangul}]`;
+const HOLDS_UNSPACED = new RegExp(UNSPACED, 'u');
+/** They break beside any letter of a script that writes without blanks. */
+const BESIDE_UNSPACED = new RegExp(
+  String.raw`(?<=${UNSPACED}ー?)(?=[\p{L}\p{N}])(?!ー)|(?<=[\p{L}\p{N}])(?=${UNSPACED})`,
+  'u',
+);
+/** So many of them are read as a word, where they have the choice. */
+const LEAST_UNSPACED = 4;
+
 /** The height of a line, of the font size. */
 export const LABEL_LINE_HEIGHT = 1.2;
 
@@ -55,7 +66,11 @@ function widthByScript(character: string): number {
 
 /** The same for the longest word, which can't break. */
 export function estimatedWordWidth(words: string, face: LabelFace): number {
-  return words.split(BETWEEN_WORDS).reduce((widest, word) => Math.max(widest, estimatedWidth(word, face)), 0);
+  const widths = words.split(BETWEEN_WORDS).map((word) => {
+    const pieces = piecesOf(word).map((piece) => estimatedWidth(piece, face));
+    return pieces.length === 1 ? pieces[0]! : largest(pieces, Math.min(estimatedWidth(word, face), LEAST_UNSPACED));
+  });
+  return largest(widths, 0);
 }
 
 /** The room of paragraphs that break into lines no longer than `most`, for a font size of 1. */
@@ -66,12 +81,19 @@ export function estimatedBox(paragraphs: readonly string[], face: LabelFace, mos
     let line = 0;
     lines += 1;
     for (const word of words.split(BETWEEN_WORDS)) {
-      const own = estimatedWidth(word, face);
-      const isNew = line > 0 && line + space + own > most;
-      if (isNew) lines += 1;
-      line = line > 0 && !isNew ? line + space + own : own;
-      width = Math.max(width, line);
+      let gap = space;
+      for (const piece of piecesOf(word)) {
+        const own = estimatedWidth(piece, face);
+        const isNew = line > 0 && line + gap + own > most;
+        if (isNew) lines += 1;
+        line = line > 0 && !isNew ? line + gap + own : own;
+        width = Math.max(width, line);
+        gap = 0;
+      }
     }
   }
   return { width, height: lines * LABEL_LINE_HEIGHT };
 }
+
+const piecesOf = (word: string): readonly string[] =>
+  HOLDS_UNSPACED.test(word) ? word.split(BESIDE_UNSPACED) : [word];
