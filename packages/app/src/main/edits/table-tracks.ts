@@ -6,6 +6,7 @@ import { columnsFilling } from '@velmora/core/objects/tables/fitted-columns';
 import { sumOfTracks } from '@velmora/core/objects/tables/tracks';
 import type { SlideObject } from '@velmora/core/scene/resolution-types';
 import type { TrackAxis } from '../../shared/document/layout.ts';
+import { replacedNames } from '../../shared/document/tables/replaced-names.ts';
 import { type TableWords, tracksOf } from '../../shared/document/tables/table-words.ts';
 import { trackListsOf } from '../../shared/document/tables/track-lists.ts';
 import { ObjectPropertyWriter } from './property-writer.ts';
@@ -52,7 +53,7 @@ function keptOnSlide(
   return columnsFilling({ ...object, columnWidths, text }, was, view.tableTheme);
 }
 
-/** The same for a table that was written anew: what has kept its id keeps its length and colour. */
+/** The same for a table that was written anew: what has kept its id keeps its length, and what it stands for its colour. */
 export function followTableTracks(
   view: SlideEditContext,
   object: SlideObject,
@@ -61,7 +62,8 @@ export function followTableTracks(
 ): void {
   for (const axis of ['row', 'column'] as const) {
     const places = new Map(tracksOf(before, axis).map(({ id }, place) => [id, place]));
-    const sources = tracksOf(after, axis).map(({ id }) => places.get(id));
+    const others = object.type === 'chart' ? replacedNames(before, after, axis) : undefined;
+    const sources = tracksOf(after, axis).map(({ id }) => (others?.has(id) ? undefined : places.get(id)));
     followTracks(view, object, axis, places.size, sources);
   }
 }

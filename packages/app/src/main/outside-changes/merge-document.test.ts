@@ -281,6 +281,22 @@ test.each<readonly [string, Deck, Deck, Deck]>([
   expect(merged(base, live, file).read()).toEqual(pairOf(recordOf(expected)));
 });
 
+test('a program that writes other figures gives no name the colour of another one', () => {
+  const votes = (colors: readonly (string | null)[], ...names: string[]): Deck => {
+    const rows = ['Party | Votes', '--- | ---', ...names.map((name, at) => `${name} | ${names.length - at}`)];
+    const chart = { id: 'votes', type: 'chart', frame, 'category-colors': colors };
+    return {
+      words: { a: `One\n\n<!-- text: votes -->\n${rows.map((row) => `| ${row} |`).join('\n')}` },
+      slides: { a: { objects: [chart] } },
+    };
+  };
+  const colors = ['#FF0000', '#0000FF', '#00FF00', '#FFFF00'];
+  const before = votes(colors, 'Red', 'Blue', 'Green', 'Yellow');
+  const file = votes(colors, 'Blue', 'Red', 'Grey', 'Others', 'Yellow');
+  const expected = votes(['#0000FF', '#FF0000', null, null, '#FFFF00'], 'Blue', 'Red', 'Grey', 'Others', 'Yellow');
+  expect(merged(before, before, file).read()).toEqual(pairOf(recordOf(expected)));
+});
+
 test('two groups that were put into each other stay apart', () => {
   const groups = (p: object, q: object) => {
     const objects = [

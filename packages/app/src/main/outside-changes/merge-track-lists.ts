@@ -4,8 +4,9 @@
  */
 import { namedRecord, ownEntry, type PlainRecord, sameData } from '@velmora/core/base/data/plain-data';
 import { overrideKey } from '../../shared/document/slide-keys.ts';
-import type { TableWords } from '../../shared/document/tables/table-words.ts';
-import { mergeTrackLists, trackListsOf } from '../../shared/document/tables/track-lists.ts';
+import { replacedNames } from '../../shared/document/tables/replaced-names.ts';
+import { tracksOf } from '../../shared/document/tables/table-words.ts';
+import { mergeTrackLists, type TableSide, trackListsOf } from '../../shared/document/tables/track-lists.ts';
 import { type MergedTable, mergedTable } from './merge-tables.ts';
 import type { Side, Versions } from './merge-words.ts';
 import type { SlideState } from './slide-state.ts';
@@ -30,17 +31,15 @@ export function mergeLists(sides: Versions<SlideState>, favoured: Side): MergedL
   const lists = sharedTables(sides, favoured).flatMap((table) => {
     const { tables, table: result } = table.merged;
     const [before, ours, theirs] = [sides.base, sides.live, sides.file].map((state) => listsOf(state, table));
-    const mergedWith = (fileTable: TableWords) =>
-      mergeTrackLists(
-        table.type,
-        {
-          base: { table: tables.base, lists: before! },
-          live: { table: tables.live, lists: ours! },
-          file: { table: fileTable, lists: theirs! },
-        },
-        result,
-      );
-    const [asTold, following] = [mergedWith(tables.file), mergedWith(tables.base)];
+    const mergedWith = (file: TableSide) => {
+      const [base, live] = [
+        { table: tables.base, lists: before! },
+        { table: tables.live, lists: ours! },
+      ];
+      return mergeTrackLists(table.type, { base, live, file }, result);
+    };
+    const asTold = mergedWith({ table: tables.file, lists: theirs! });
+    const following = mergedWith({ table: tables.base, lists: listsLeft(table, theirs!) });
     return trackListsOf(table.type).map(({ key }, index) => {
       // Whoever adds, removes or moves a column in the words alone wants no other widths: they go with their columns.
       const isUntouched = sameData(ownEntry(before!, key), ownEntry(theirs!, key));
@@ -57,6 +56,21 @@ export function mergeLists(sides: Versions<SlideState>, favoured: Side): MergedL
     join: (state) => written(state, ({ own, over }) => (favoured === 'live' ? own : over)),
     overlaps: lists.some(({ overlaps }) => overlaps),
   };
+}
+
+/** Without the colours of names that others have taken the place of. */
+function listsLeft({ type, merged }: SharedTable, lists: PlainRecord): PlainRecord {
+  if (type !== 'chart') return lists;
+  const { base, file } = merged.tables;
+  return namedRecord(
+    trackListsOf(type).flatMap(({ key, axis, first }) => {
+      const entries = ownEntry(lists, key);
+      if (!Array.isArray(entries)) return [];
+      const replaced = replacedNames(base, file, axis);
+      const tracks = tracksOf(base, axis).slice(first);
+      return [[key, entries.map((entry: unknown, at) => (replaced.has(tracks[at]?.id ?? '') ? null : entry))] as const];
+    }),
+  );
 }
 
 function sharedTables(sides: Versions<SlideState>, favoured: Side): SharedTable[] {

@@ -70,6 +70,23 @@ test('the colours of a chart stay with its rows and columns', () => {
   expect(slide('one').objects.sums).toMatchObject({ object: { seriesColors: [null, '#FF0000', '#00FF00'] } });
 });
 
+const votes = (...rows: string[]) =>
+  ['Party 1', '--- ---', ...rows].map((row) => `| ${row.replace(' ', ' | ')} |`).join('\n');
+const [RED, BLUE, GREEN] = ['#FF0000', '#0000FF', '#00FF00'];
+test.each([
+  ['a name that is spelled otherwise', votes('Red 3', 'Blue 2', 'Greens 1'), [RED, BLUE, GREEN]],
+  ['a name with a note, and other figures', votes('Red* 4', 'Blue 3', 'Green 2'), [RED, BLUE, GREEN]],
+  ['another one in the place of the last', votes('Blue 4', 'Red 3', 'Yellow 2'), [BLUE, RED]],
+  ['names in another language', votes('Rot 4', 'Blau 3', 'Grün 2'), [RED, BLUE, GREEN]],
+])('the colours of a chart belong to its names: %s', (_, value, categoryColors) => {
+  const chart = { id: 'sums', type: 'chart', frame: { x: 0, y: 0, width: 400, height: 300 } };
+  const objects = [{ ...chart, 'category-colors': [RED, BLUE, GREEN] }];
+  const before = votes('Red 3', 'Blue 2', 'Green 1');
+  const { run, slide } = openPresentation({ one: { objects } }, { one: { sums: before } });
+  run({ type: 'setText', ...onTable, value });
+  expect(slide('one').objects.sums).toMatchObject({ object: { categoryColors } });
+});
+
 test('a table past its limit can still lose rows', () => {
   const row = (cell: string) => '|' + ` ${cell} |`.repeat(100);
   const rows = [row('a'), row('---'), ...Array.from({ length: 627 }, (_, index) => row(String(index)))];
