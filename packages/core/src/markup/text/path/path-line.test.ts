@@ -19,18 +19,25 @@ function html(
   return drained(sceneMarkup(madeScene([node]), madeOptions())).html;
 }
 
-test.each<[string, string, number, Partial<PaintedTextStyle>, string, string]>([
+const RIGHT_TO_LEFT = 'שלום (Hello)!';
+
+test.each<[string, string, number, Partial<PaintedTextStyle>, string, string, string?]>([
   ['at its start', OPEN, 0, {}, 'start', '0%'],
   ['about its middle, moved on', OPEN, 0.1, { align: 'center' }, 'middle', '60%'],
   ['at its end', OPEN, 0, { align: 'right' }, 'end', '100%'],
-  ['from the right, at its end', OPEN, 0, { align: 'right', direction: 'rtl' }, 'start', '100%'],
-  ['from the right, at its start', OPEN, 0, { align: 'left', direction: 'rtl' }, 'end', '0%'],
+  ['from the right, at its end', OPEN, 0, { align: 'right', direction: 'rtl' }, 'start', '100%', RIGHT_TO_LEFT],
+  ['from the right, at its start', OPEN, 0, { align: 'left', direction: 'rtl' }, 'end', '0%', RIGHT_TO_LEFT],
   ['in the second of three rounds', CLOSED, 0.5, {}, 'start', '50%'],
-])('words are held %s', (_, geometry, offset, style, anchor, start) => {
-  const line = html(geometry, offset, style);
+])('words are held %s', (_, geometry, offset, style, anchor, start, words = 'Hello') => {
+  const line = html(geometry, offset, style, { content: words });
   expect(line).toContain(`text-anchor="${anchor}"`);
-  expect(line).toContain(`startOffset="${start}">Hello</textPath>`);
+  expect(line).toContain(`startOffset="${start}">${words}</textPath>`);
   expect(line.match(/ d="([^"]*)"/)![1]!.split('M')).toHaveLength(geometry === CLOSED ? 4 : 2);
+});
+
+test('a line without a letter that is read from the right keeps its order in a text that is, on the same side', () => {
+  const line = html(OPEN, 0, { align: 'justify', direction: 'rtl' }, { content: '(Hello), world!' });
+  expect(line).toMatch(/text-anchor="end" style="direction:ltr;[^>]*><textPath [^>]*startOffset="100%">/);
 });
 
 test('a gradient paints all letters of a line, whatever colour they have', () => {
@@ -54,7 +61,8 @@ test('a piece on its way is a text of its own, in which only it shows', () => {
 test.each(['ltr', 'rtl'] as const)('a word turns as a whole also before that is known, written %s', (direction) => {
   const from = { offset: { x: 0, y: 0 }, scale: 1, rotation: 90, blur: 0, opacity: 1, wipe: 1 };
   const enter: EnterMotion = { basedOn: 'word', spread: 1, progress: 0.5, interpolation: 'linear', from };
-  const line = html(OPEN, 0, { direction }, { content: 'nnnn nnnn nnnn', enter: { ...enter, locale: 'en' } });
+  const word = direction === 'rtl' ? 'שלום' : 'nnnn';
+  const line = html(OPEN, 0, { direction }, { content: `${word} ${word} ${word}`, enter: { ...enter, locale: 'en' } });
   expect(line).not.toContain('rotate=');
   const [first] = [...line.matchAll(/<g transform="matrix\(([^)]*)\)">/g)].map(([, matrix]) =>
     matrix!.split(' ').map(Number),

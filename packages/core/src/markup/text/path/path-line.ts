@@ -6,6 +6,7 @@ import { pathLine, type PathLine } from '../../../animation/text-motion/path-lin
 import { pieceMotions } from '../../../animation/text-motion/text-pieces.ts';
 import type { PathContour } from '../../../base/paths/contours.ts';
 import { writePathData } from '../../../base/paths/write-path-data.ts';
+import { holdsRightToLeftLetters } from '../../../base/text/writing-direction.ts';
 import { pathContourLength } from '../../../geometry/path-lengths.ts';
 import { pathContoursOnFrame } from '../../../geometry/path-paint.ts';
 import { lineSide, pathLineHeld } from '../../../objects/paint/path-hold.ts';
@@ -27,7 +28,7 @@ export function textPathLine(
   { locale }: NodeContext,
   { scope, print }: PaintContext,
 ): MarkupElement | undefined {
-  const { textPath, frame, style, marks, content, fields, unknownRoles, blur } = node;
+  const { textPath, frame, marks, content, fields, unknownRoles, blur } = node;
   const { width, height } = frame;
   const [contour] = pathContoursOnFrame(pathGeometryContours(textPath.geometry), { ...frame, x: 0, y: 0 });
   const data = contour && pathData(contour);
@@ -35,10 +36,11 @@ export function textPathLine(
 
   const line = pathLine(content, {
     ...(fields && { fields }),
-    cases: { text: style.case, marks },
+    cases: { text: node.style.case, marks },
     locale,
     motions: pieceMotions(node),
   });
+  const style = styleOfLine(node.style, line);
   const seed = idSeed(scope, node.id);
   const path = renderedName('text-path', `${seed}\0${data}`);
   const percent = startPercent(textPath, style, contour.closed);
@@ -73,6 +75,12 @@ export function textPathLine(
     ...lineAtMoment(layout),
     print ? straightWords(line, frame) : undefined,
   );
+}
+
+/** As in straight lines, "(Hello), world!" keeps its order in a text that runs from the right. It stays on its side. */
+function styleOfLine(style: PaintedTextStyle, { spans }: PathLine): PaintedTextStyle {
+  if (style.direction !== 'rtl' || spans.some(({ text }) => holdsRightToLeftLetters(text))) return style;
+  return { ...style, align: lineSide(style), direction: 'ltr' };
 }
 
 /**
