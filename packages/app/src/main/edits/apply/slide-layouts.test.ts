@@ -70,6 +70,14 @@ test('a text stays below the heading that its new layout has no place for, and t
   expect(slide('one')).toEqual(before);
 });
 
+test('a table that was set smaller for want of room is as before once it is back', () => {
+  const words = { one: { grid: `${grid}\n${'| 3 | 4 |\n'.repeat(30)}` } };
+  const { run, slide } = openPresentation({ one: {} }, words);
+  const before = slide('one');
+  for (const layout of ['quote', 'plain']) run({ type: 'setSlideLayout', slideIds: ['one'], layout });
+  expect(slide('one')).toEqual(before);
+});
+
 test('a text that was moved keeps all of its box in another layout, not half of it', () => {
   const box = { x: 900, y: 100, width: 800, height: 200 };
   const title = { id: 'title', type: 'text', placeholder: true, frame: box, align: 'right' };

@@ -226,7 +226,8 @@ function adopted(id: string, entry: OwnObjectEntry, placeholder: Placeholder, si
   const home = before.layouts.get(String(from)) ?? layout;
   const filled = { id, file, type, words: ownEntry(slide.text, id) };
   // A placeholder that was taken out of its layout comes back as it was.
-  const base = filledPlaceholder(before, home, filled) ?? filledPlaceholder(after, layout, filled);
+  const fitted = type === 'table' && placeholder.type === type ? fittedTable(id, home, situation) : undefined;
+  const base = fitted ?? filledPlaceholder(before, home, filled) ?? filledPlaceholder(after, layout, filled);
   const own = fileForm(object as SlideObject);
   const changes: Record<string, unknown> = {};
   for (const key of new Set([...Object.keys(own), ...(base ? Object.keys(fileForm(base)) : [])])) {
@@ -234,6 +235,14 @@ function adopted(id: string, entry: OwnObjectEntry, placeholder: Placeholder, si
   }
   const properties = { ...filling, ...(base && minimalOverride(base, changes)) };
   return { type: 'override', properties };
+}
+
+/** The table as its placeholder showed it: smaller where it had no room, which nobody has changed about it. */
+function fittedTable(id: string, home: LayoutRecord, { presentation, slide, before }: Situation) {
+  if (!before.layouts.has(home.key)) return undefined;
+  const objects = Object.fromEntries(Object.entries(slide.objects).filter(([each]) => each !== id));
+  const shown = resolveSlide(presentation, { ...slide, layout: home.key, objects }, before).slide;
+  return shown.objects.find((object) => object.id === id && object.type === 'table');
 }
 
 const NOT_CARRIED: ReadonlySet<string> = new Set([
