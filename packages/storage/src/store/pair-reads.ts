@@ -195,6 +195,7 @@ export function observationView({ paths, json, markdown, token }: PairObservatio
           status: member.status,
           isSaved: isMarkedAsSaved(member.stats),
           making: fileMaking(member.stats),
+          fingerprint: nsFileFingerprint(member.stats),
         })
       : member;
   return {

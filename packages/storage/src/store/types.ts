@@ -59,6 +59,8 @@ export interface PairObservation {
 export interface MemberText {
   readonly text: string;
   readonly sha256: string;
+  /** Of a file that was looked at: tells whether it was written since. See `nsFileFingerprint`. */
+  readonly fingerprint?: string;
 }
 
 /** An observation for those who merge texts. */

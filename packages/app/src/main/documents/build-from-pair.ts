@@ -9,8 +9,8 @@ import { newSharedDocument, writeInHost } from '../../shared/document/crdt.ts';
 import { type SharedDocumentHandles, sharedDocumentHandles } from '../../shared/document/layout.ts';
 import { readSharedPresentation, readSharedSlide } from '../../shared/document/read-presentation.ts';
 import { lineageOf } from '../collaboration/document-copies.ts';
-import { inKnownSections } from './half-pairs.ts';
-import { openRefusal, pairFileProblem } from './open-refusals.ts';
+import { inKnownSections, lacksHalvesOnly, withoutUnknownHalves } from './half-pairs.ts';
+import { blockingIssues, openRefusal, pairFileProblem } from './open-refusals.ts';
 import { PairReader } from './pair-reader.ts';
 import type { AcceptedPair } from './pair-state.ts';
 import type { HostTheme, ThemeResolver } from './theme-workspace.ts';
@@ -30,17 +30,22 @@ export interface PairBuild {
  * Refuses files that give no presentation at all.
  *
  * @param isShared others may have the presentation open: the document forgets nothing
+ * @param awaitsHalves whether somebody else has the rest of slides that stand in one of the files only
  */
 export async function buildFromPair(
   snapshot: PairSnapshot,
   root: string,
   resolveTheme: ThemeResolver,
   isShared = false,
+  awaitsHalves: (presentationId: string) => Promise<boolean> = async () => false,
 ): Promise<PairBuild> {
   const { jsonPath, markdownPath, json, markdown, token } = snapshot;
   const texts = { jsonText: json.text, markdownText: markdown.text };
   const reader = new PairReader();
-  const reading = await reader.read(root, { jsonPath, markdownPath, ...texts });
+  const read = await reader.read(root, { jsonPath, markdownPath, ...texts });
+  if (!read.record) throw openRefusal(root, pairFileProblem(read)!);
+  const areAwaited = lacksHalvesOnly(read) && blockingIssues(read).length > 0 && (await awaitsHalves(read.record.id));
+  const { reading, awaited } = areAwaited ? withoutUnknownHalves(read, () => false) : { reading: read, awaited: [] };
   if (!reading.record) throw openRefusal(root, pairFileProblem(reading)!);
   const record = { ...reading.record, slides: inKnownSections(reading.record, reading.record.slides) };
   const theme = await resolveTheme(root, record.theme);
@@ -60,7 +65,7 @@ export async function buildFromPair(
       disk: { ...texts, token },
       record: readSharedPresentation(handles),
       read: record.slides,
-      refused: refusedPlaces(reading.issues),
+      refused: [...refusedPlaces(reading.issues), ...awaited.map((id) => ['slides', id])],
     },
   };
 }

@@ -222,14 +222,29 @@ async function filesAndCopies(root: string, service: CopyingService): Promise<Fo
   return { files, copies: found };
 }
 
+/** Copies of one conflict belong together. A drive may number them by file, and then two single ones do. */
+function conflictGroups(copies: readonly FoundCopy[]): readonly (readonly FoundCopy[])[] {
+  const groups = [...groupedBy(copies, ({ conflict }) => conflict).values()].map((group) => [...group]);
+  const stem = ({ conflict }: FoundCopy) => conflict.replace(/\)$/, '');
+  for (const group of groups) {
+    const [copy] = group;
+    const other = groups.find(([each, ...more]) => {
+      if (group.length !== 1 || !each || more.length > 0 || each.member === copy!.member) return false;
+      return stem(each).startsWith(stem(copy!)) || stem(copy!).startsWith(stem(each));
+    });
+    if (other) group.push(other.pop()!);
+  }
+  return groups.filter((group) => group.length > 0);
+}
+
 interface Conflict {
   readonly group: readonly FoundCopy[];
   readonly texts: PairTexts;
 }
 
-/** Copies of one conflict belong together; where there is one of a single file, the other file stands as it is. */
+/** Where there is a copy of a single file, the other file stands as it is. */
 function conflictsAmong(root: string, files: Files, copies: readonly FoundCopy[]): Conflict[] {
-  return Array.from(groupedBy(copies, ({ conflict }) => conflict).values(), (group) => {
+  return conflictGroups(copies).map((group) => {
     const of = (member: PairMember) => group.find((copy) => copy.member === member);
     const [json, markdown] = [of('json'), of('markdown')];
     const texts = {

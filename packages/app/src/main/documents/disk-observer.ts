@@ -15,6 +15,7 @@ import { isMissingPath, reportUnexpectedError } from '@velmora/core/messages/cau
 import { refusedPlaces } from '@velmora/core/presentation/file/keep-json-spelling';
 import type { CompositeReading } from '@velmora/core/presentation/file/read-pair';
 import type { PresentationRecord } from '@velmora/core/presentation/file/records';
+import type { PresentationPair } from '@velmora/core/presentation/file/write-pair';
 import { sha256 } from '@velmora/storage/files/digests';
 import { isRetryableRead } from '@velmora/storage/files/read-errors';
 import { PairDiscoveryError } from '@velmora/storage/store/presentation-folders';
@@ -44,11 +45,14 @@ import {
 } from './half-pairs.ts';
 import type { SaidBy } from './earlier-files/earlier-pair.ts';
 import type { EarlierFiles } from './earlier-files/earlier-pairs.ts';
+import { slidesNamedIn } from './earlier-files/joined-slides.ts';
+import { presentationIn, saidApart } from './earlier-files/one-merge.ts';
+import type { HadRead } from './earlier-files/read-marks.ts';
 import type { HostContext } from './host-context.ts';
 import { Lasting } from './lasting.ts';
 import { blockingIssues, encodingProblem, isBlocking, missingHalves } from './open-refusals.ts';
 import { OthersFiles } from './others-files.ts';
-import { addCopy, mergeFiles } from './outside-merge.ts';
+import { addCopy, addReadCopy, mergeFiles, type ToldReading } from './outside-merge.ts';
 import { type PairReader, type PairTexts, readPresentationPair } from './pair-reader.ts';
 import type { PairOnDisk } from './pair-state.ts';
 import { saveFailureMessage } from './save-failures.ts';
@@ -90,7 +94,12 @@ interface FoundFiles {
   readonly isBrought: Readonly<Record<PairMember, boolean>>;
   /** A cloud drive brings the files. */
   readonly isDelivered: boolean;
+  /** What their writers had read, where they have told. */
+  readonly had?: ToldReading | undefined;
 }
+
+/** Which of the files were saved here, or by a program on this computer. */
+type Own = Readonly<Record<PairMember, boolean>>;
 
 export class DiskObserver {
   readonly #host: HostContext;
@@ -101,6 +110,8 @@ export class DiskObserver {
   /** Which slides stand in one of the files only. */
   readonly #halves = new Lasting();
   readonly #program: ProgramAtWork;
+  /** Nobody has told yet what the writer of the files had read. */
+  readonly #unlisted = new Lasting();
   #awaitsRest = false;
   #awaitsHalves = false;
   /** Slides of which half was here, and that nobody here had ever seen whole. */
@@ -134,7 +145,7 @@ export class DiskObserver {
       // Where that can't be written down, a copy of them waits for the author after a new start.
       await this.#host.ownSaves.add([json.sha256, markdown.sha256]).catch(reportUnexpectedError);
     }
-    await this.held(root, snapshot);
+    await this.held(root, snapshot, { json: true, markdown: true });
     await this.#copies.saved();
   }
 
@@ -159,13 +170,19 @@ export class DiskObserver {
   }
 
   /** The files hold what the document says. */
-  async held(root: string, snapshot: Omit<PairSnapshot, 'token'>): Promise<void> {
-    const { arrivals, ownSaves, persistence, readings, room } = this.#host;
+  async held(
+    root: string,
+    snapshot: Omit<PairSnapshot, 'token'>,
+    isOurs: Own = { json: false, markdown: false },
+  ): Promise<void> {
+    const { arrivals, core, marks, ownSaves, persistence, readings, room } = this.#host;
     this.#copies.held(snapshot);
     if (!persistence.localChanges) await this.#copies.saved();
     await readings.stand(root, snapshot);
     if (room.roomed() || !(await this.#isDelivered())) return;
     await arrivals.note(snapshot, (file) => ownSaves.has(file.sha256)).catch(reportUnexpectedError);
+    const shown = core.document.slides.map(({ id }) => id);
+    await marks.note(root, snapshot, isOurs, shown).catch(reportUnexpectedError);
   }
 
   /**
@@ -307,6 +324,19 @@ export class DiskObserver {
     const lacking = this.#lackingFor(reading);
     const arrival = { isDelivered, isDrafted: this.#isDrafted };
     const isBrought = { json: isOfColleague(json, arrival), markdown: isOfColleague(markdown, arrival) };
+    const told = await this.#hadRead(root, texts, isBrought);
+    if (told === 'unlisted' && !isRested) {
+      this.#awaitsHalves = true;
+      persistence.lookAgain(SOON);
+      return 'unchanged';
+    }
+    const had = told === 'unlisted' ? undefined : told;
+    if (had && reading.record && lacksHalvesOnly(reading)) {
+      const hasShown = await this.#host.marks.shown(root);
+      const found = presentationIn(reading, had, core.document, hasShown);
+      const told = { ...had, hasShown };
+      return { reading, disk: { ...texts, token }, ...found, late: undefined, isBrought, isDelivered, had: told };
+    }
     const halves = isDelivered && lacking !== undefined ? pair.halvesIn(texts, reading, isBrought) : undefined;
     const isLeft = isRested || lacking === undefined || halves?.coming.size === 0;
     const shown = slidesOf(core.document); // some may have come through the room
@@ -328,6 +358,27 @@ export class DiskObserver {
     return { reading, disk: { ...texts, token }, known, joined, late: halves?.coming, isBrought, isDelivered };
   }
 
+  /**
+   * What whoever wrote the files had read, where their windows tell. The file that does so comes by itself, and is waited
+   * for.
+   */
+  async #hadRead(root: string, texts: PresentationPair, isBrought: Own): Promise<HadRead | 'unlisted' | undefined> {
+    const { marks, pair, room } = this.#host;
+    const isOfColleagues =
+      (texts.jsonText === pair.disk.jsonText || isBrought.json) &&
+      (texts.markdownText === pair.disk.markdownText || isBrought.markdown);
+    if (room.roomed() || !isOfColleagues || !(await this.#isDelivered())) return undefined;
+    const had = await marks.before(root, texts, (older) => this.#saidIn(root, older));
+    const isLate = this.#unlisted.for(had === 'unlisted' ? 'files' : undefined) > this.#patience.arrival / 2;
+    return had === 'unlisted' && isLate ? undefined : had;
+  }
+
+  async #saidIn(root: string, { jsonText, markdownText }: PresentationPair): Promise<SaidBy | undefined> {
+    const [jsonPath, markdownPath] = [join(root, PRESENTATION_FILE), join(root, PRESENTATION_MARKDOWN_FILE)];
+    const reading = await readPresentationPair(root, { jsonPath, markdownPath, jsonText, markdownText });
+    return saidApart(reading, (read) => this.#inForm(read));
+  }
+
   /** Takes in what somebody else has written. */
   async #merge(root: string, snapshot: PairSnapshot, found: FoundFiles): Promise<ObservedChange> {
     const { pair, persistence, readings, theme } = this.#host;
@@ -342,6 +393,7 @@ export class DiskObserver {
     const isChanged = await mergeFiles(this.#host, this.#others, {
       files: { ...texts, record, saidBy: this.#saidBy(joined) },
       reading: known.reading,
+      had: found.had,
       late,
       areSaved,
       isSavedOver,
@@ -353,7 +405,7 @@ export class DiskObserver {
         this.#program.wrote(token, texts.markdownText);
       },
     });
-    await this.held(root, snapshot);
+    await this.held(root, snapshot, { json: !isBrought.json, markdown: !isBrought.markdown });
     // Where two type without a pause, the drive takes the file of whoever saves first, and puts the other one aside.
     if (isDelivered && areSaved) persistence.hurry();
     return isChanged ? 'imported' : 'unchanged';
@@ -525,12 +577,36 @@ export class DiskObserver {
   }
 
   /** Adds what only a copy of the presentation has. False when it can't be read whole. */
-  async #add(root: string, texts: PairTexts): Promise<boolean> {
-    const joined = this.#whole(await readPresentationPair(root, texts)); // a copy of one file beside the other one
-    if (joined?.record.id !== this.#host.pair.base.id) return false;
-    const copy = this.#inForm(joined.record);
+  async #add(root: string, copy: PairTexts): Promise<boolean> {
+    const { core, marks, pair, room } = this.#host;
+    const texts = room.roomed() ? copy : this.#besideKnown(root, copy);
+    const reading = await readPresentationPair(root, texts);
+    const had = room.roomed() ? undefined : await marks.before(root, texts, (older) => this.#saidIn(root, older), true);
+    if (had && had !== 'unlisted' && reading.record && lacksHalvesOnly(reading)) {
+      const hasShown = await marks.shown(root);
+      const { joined, known } = presentationIn(reading, had, core.document, hasShown);
+      if (joined.record.id !== pair.base.id) return false;
+      await addReadCopy(this.#host, { ...had, hasShown }, this.#inForm(joined.record), slidesNamedIn(known.reading));
+      await marks.tookCopy(root, texts).catch(reportUnexpectedError);
+      return known.awaited.length === 0; // the other half may come as a copy, too
+    }
+    const joined = this.#whole(reading);
+    if (joined?.record.id !== pair.base.id) return false;
+    const record = this.#inForm(joined.record);
     const files = { json: memberText(texts.jsonText), markdown: memberText(texts.markdownText) };
-    return addCopy(this.#host, copy, () => this.#others.noteMerged(files, copy, halvesIn(joined)));
+    const isAdded = await addCopy(this.#host, record, () => this.#others.noteMerged(files, record, halvesIn(joined)));
+    if (!room.roomed()) await marks.tookCopy(root, texts).catch(reportUnexpectedError);
+    return isAdded;
+  }
+
+  /** Beside a copy of one file belongs the other one as it was taken in. What stands there now may be another one. */
+  #besideKnown(root: string, copy: PairTexts): PairTexts {
+    const { jsonText, markdownText } = this.#host.pair.disk;
+    return {
+      ...copy,
+      ...(copy.jsonPath === join(root, PRESENTATION_FILE) && { jsonText }),
+      ...(copy.markdownPath === join(root, PRESENTATION_MARKDOWN_FILE) && { markdownText }),
+    };
   }
 }
 

@@ -40,6 +40,7 @@ import { FolderFollowing } from './folder-following.ts';
 import type { FolderBatch } from './folder-watcher.ts';
 import type { HostContext } from './host-context.ts';
 import { KnownSaves } from './earlier-files/known-saves.ts';
+import { ReadMarks } from './earlier-files/read-marks.ts';
 import { type KeptVersion, KeptWords } from './kept-words.ts';
 import { RetiredMedia, type Trash } from '../media/retired-media.ts';
 import { UnsavedMoves } from '../media/unsaved-moves.ts';
@@ -158,7 +159,10 @@ export class DocumentHost {
       const call = { ...(key !== undefined && { folder: key }), ...(service && { beside }) };
       const { arrival } = service ? { ...PATIENCE, ...options.patience } : { arrival: 0 };
       const snapshot = await readForOpening(disk, root, call, provider !== null, arrival);
-      const read = await buildFromPair(snapshot, root, resolveTheme, provider !== null);
+      const areOthersThere = async (id: string) => {
+        return service !== null && provider === null && new ReadMarks(stateDirectory, id).areShared(root);
+      };
+      const read = await buildFromPair(snapshot, root, resolveTheme, provider !== null, areOthersThere);
       const saves = new OwnSaves(stateDirectory, read.accepted.record.id);
       const build = await withAwaitedTheme(read, snapshot, saves, arrival);
       const host = new DocumentHost(root, build, disk, delivery, room, { ...options, stateDirectory, copyingService });
@@ -298,6 +302,7 @@ export class DocumentHost {
       readings: new FirstReadings(isSynchronised),
       ownSaves: new OwnSaves(stateDirectory, core.document.id),
       arrivals: new LastArrivals(stateDirectory, core.document.id),
+      marks: new ReadMarks(stateDirectory, core.document.id),
       room: this.room,
       trash: this.#options.trash,
       copyingService,

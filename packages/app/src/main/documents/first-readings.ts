@@ -13,7 +13,7 @@ import { type BigIntStats, closeSync, constants, fstatSync, lstatSync, openSync,
 import { homedir } from 'node:os';
 import { UNNOTED_READ } from '@velmora/storage/files/file-bytes';
 import { nsFileFingerprint } from '@velmora/storage/files/file-identity';
-import type { PairSnapshot } from '@velmora/storage/store/types';
+import type { MemberText, PairSnapshot } from '@velmora/storage/store/types';
 import type { PairMember } from '../collaboration/cloud-drives/conflict-names.ts';
 import { isWrittenByGit } from './git-files.ts';
 
@@ -30,7 +30,7 @@ interface NewestFile {
   readonly file: number | undefined;
 }
 
-export type FilePaths = Pick<PairSnapshot, 'jsonPath' | 'markdownPath'>;
+type Standing = Pick<PairSnapshot, 'jsonPath' | 'markdownPath'> & Partial<Record<PairMember, MemberText>>;
 
 export class FirstReadings {
   readonly #isSynchronised: (root: string) => Promise<boolean>;
@@ -48,17 +48,20 @@ export class FirstReadings {
   }
 
   /** These files say what the document does. */
-  async stand(root: string, { jsonPath, markdownPath }: FilePaths): Promise<void> {
+  async stand(root: string, { jsonPath, markdownPath, json, markdown }: Standing): Promise<void> {
     this.#areDelivered = await this.#isSynchronised(root);
     if (this.#areDelivered) return this.close();
-    this.#stands('json', jsonPath);
-    this.#stands('markdown', markdownPath);
+    this.#stands('json', jsonPath, json?.fingerprint);
+    this.#stands('markdown', markdownPath, markdown?.fingerprint);
   }
 
-  #stands(member: PairMember, path: string): void {
+  #stands(member: PairMember, path: string, read?: string): void {
     const stats = statusOf(path);
+    if (!stats) return;
     const last = this.#newest.get(member);
-    if (!stats || (last && nsFileFingerprint(last.stats) === nsFileFingerprint(stats))) return;
+    const now = nsFileFingerprint(stats);
+    // Whoever has written it again meanwhile, did so over the one that is known here.
+    if ((last && nsFileFingerprint(last.stats) === now) || (read !== undefined && read !== now)) return;
     if (last) this.#leave(last);
     this.#newest.set(member, { path, stats, since: performance.now(), file: held(path, stats) });
   }

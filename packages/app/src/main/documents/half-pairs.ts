@@ -20,6 +20,16 @@ export function lacksHalvesOnly(reading: CompositeReading): boolean {
   return reading.record !== undefined && blockingIssues(reading).every(({ code }) => HALF_MISSING.has(code));
 }
 
+/** The slides that stand in one of the files only. */
+export function halvesOf(reading: CompositeReading): {
+  readonly withoutJson: ReadonlySet<string>;
+  readonly withoutWords: ReadonlySet<string>;
+} {
+  const subjects = (wanted: string) =>
+    new Set(blockingIssues(reading).flatMap(({ code, subject }) => (code === wanted && subject ? [subject] : [])));
+  return { withoutJson: subjects('missing-slide'), withoutWords: subjects('missing-slide-marker') };
+}
+
 export interface KnownParts {
   /** What the files give without some slides. */
   readonly reading: CompositeReading;
@@ -64,9 +74,7 @@ export function joinHalves(
 ): JoinedHalves | undefined {
   const { record, markdown } = reading;
   if (!record) return undefined;
-  const subjects = (wanted: string) =>
-    new Set(blockingIssues(reading).flatMap(({ code, subject }) => (code === wanted && subject ? [subject] : [])));
-  const [withoutJson, withoutWords] = [subjects('missing-slide'), subjects('missing-slide-marker')];
+  const { withoutJson, withoutWords } = halvesOf(reading);
   if (![...withoutJson, ...withoutWords].every(lastKnown)) return undefined;
 
   const read = new Map(record.slides.map((slide) => [slide.id, slide]));

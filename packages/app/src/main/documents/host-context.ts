@@ -10,6 +10,7 @@ import type { FirstReadings } from './first-readings.ts';
 import type { FolderFollowing } from './folder-following.ts';
 import type { KeptReason, KeptVersion, KeptWords } from './kept-words.ts';
 import type { KnownSaves } from './earlier-files/known-saves.ts';
+import type { ReadMarks } from './earlier-files/read-marks.ts';
 import type { LastArrivals } from './last-arrivals.ts';
 import type { ModelRigs } from './model-rigs.ts';
 import type { OwnSaves } from './own-saves.ts';
@@ -38,6 +39,7 @@ export interface HostContext {
   readonly readings: FirstReadings;
   readonly ownSaves: OwnSaves;
   readonly arrivals: LastArrivals;
+  readonly marks: ReadMarks;
   readonly room: JoinableRoom;
   readonly trash: Trash | undefined;
   /** The cloud drive that holds the folder, when it is one that leaves second copies of files. */

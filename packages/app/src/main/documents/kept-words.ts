@@ -37,12 +37,11 @@ export type KeptReason =
 const KEPT_WORDS_FOLDER = 'kept-words';
 const UNSAVED_VERSION = 'unsaved-version';
 
-/** What this computer counts from. It keeps words at the very moment at which a colleague's does. */
-const OWN_COUNTER = randomInt(1, 1e8);
-
 export class KeptWords {
   readonly #fallback: string;
   readonly #isShared: (folder: string) => Promise<boolean>;
+  /** A colleague's window keeps words at the very same moment, and counts from another number. */
+  readonly #counter = randomInt(1, 1e8);
   /** Tells the next run of a version in the folder whose words no file has. */
   readonly #note: string;
   #noted: number | undefined;
@@ -91,7 +90,7 @@ export class KeptWords {
       const replaced = older?.root === folder ? { replaces: older.id } : {};
       try {
         if (folder === this.#fallback) await makeDurableDirectory(folder, 0o700);
-        const counter = folder !== this.#fallback && (await this.#isShared(folder)) ? OWN_COUNTER : 0;
+        const counter = folder !== this.#fallback && (await this.#isShared(folder)) ? this.#counter : 0;
         return { ...(await saveVersion(folder, texts, { ...replaced, name, counter })), root: folder };
       } catch (error) {
         failures.push(error);

@@ -15,16 +15,26 @@ import { additionsOf } from './copy-additions.ts';
 import { isInCloudDrive } from './copying-service.ts';
 import type { ReadFiles } from './earlier-files/earlier-pair.ts';
 import type { HostContext } from './host-context.ts';
-import { slidesNamedIn, withPartsFromHere } from './earlier-files/joined-slides.ts';
+import { type JoinedFiles, slidesNamedIn, withPartsFromHere } from './earlier-files/joined-slides.ts';
+import { baseOf } from './earlier-files/one-merge.ts';
+import type { HadRead } from './earlier-files/read-marks.ts';
 import type { KeptReason } from './kept-words.ts';
 import { withLaterWords } from './earlier-files/later-words.ts';
 import type { OthersFiles } from './others-files.ts';
 import { withTypedWords } from './typed-now.ts';
 
+/** What the writers of the files had read, as their windows tell. */
+export interface ToldReading extends HadRead {
+  /** Whether the presentation has ever shown a slide here. */
+  readonly hasShown: (slideId: string) => boolean;
+}
+
 export interface ChangedFiles {
   /** In the document's form. */
   readonly files: ReadFiles;
   readonly reading: CompositeReading;
+  /** What their writers had read, where that is known. */
+  readonly had?: ToldReading | undefined;
   /** Slides of which one file still has a half: they stand here again, also when they were deleted. */
   readonly late?: ReadonlySet<string> | undefined;
   /** Other windows saved what is new in them, and no program on this computer wrote it. */
@@ -43,7 +53,7 @@ export interface ChangedFiles {
 export function mergeFiles(
   host: HostContext,
   others: Pick<OthersFiles, 'areOfColleague' | 'changesIn'>,
-  { files, reading, late, areSaved, isSavedOver, accept }: ChangedFiles,
+  { files, reading, had: told, late, areSaved, isSavedOver, accept }: ChangedFiles,
 ): Promise<boolean> {
   return whileStill(host, async () => {
     const isDelivered = await isInCloudDrive(host);
@@ -53,19 +63,24 @@ export function mergeFiles(
     if (isOurs) typed.note(pair.base, here);
     const { base: had, file } = others.changesIn(files, here, reading.markdown.saveId, isSavedOver);
     const areWordsNew = files.markdownText !== pair.disk.markdownText;
-    const read = withPartsFromHere(had, { known: pair.base, file, named: slidesNamedIn(reading), areWordsNew });
-    const before = late?.size ? withoutLate(read, here, late) : read;
-    const isUntouched = !room.roomed() && !persistence.localChanges && before === pair.base;
+    const named = slidesNamedIn(reading);
+    const read = withPartsFromHere(had, { known: pair.base, file, named, areWordsNew });
+    const guessed = late?.size ? withoutLate(read, here, late) : read;
+    const { base: before, unplaced } = told ? baseOf(told, file, here, named, told.hasShown) : { base: guessed };
+    const isNewest = told ? told.isNewest : before === pair.base;
+    const isUntouched = !room.roomed() && !persistence.localChanges && isNewest;
     const base = { ...before, id: file.id }; // it may have had another one then
     const areOfColleague = others.areOfColleague(files.record, areSaved);
     // Among people in a room either may have had new words of the other one.
-    const typing: Typing = room.roomed() || pair.areOfUnknown(files) ? 'mixed' : 'apart';
+    const areMixed = room.roomed() || (told ? told.isCrossed : pair.areOfUnknown(files));
+    const typing: Typing = areMixed ? 'mixed' : 'apart';
     const planned = (live: PresentationRecord) => {
       const options = {
         theme: theme.resolved,
         typing: isDelivered || areOfColleague ? typing : undefined,
         origin: !isOurs ? ORIGINS.room : areOfColleague ? ORIGINS.colleague : ORIGINS.outside,
         settled: settledHere(host, live, refusedPlaces(reading.issues)),
+        unplaced,
       };
       const sides = { base, live, file };
       const said = areOfColleague ? sides : withTypedWords(sides, pair.base, options.typing);
@@ -74,7 +89,7 @@ export function mergeFiles(
       return whole.size > 0 ? planExternalMerge(handles, said.base, said.file, { ...options, whole }) : merge;
     };
     let merge = planned(here);
-    const isRead = before === pair.base && !areCheckedOut(host, files);
+    const isRead = isNewest && !areCheckedOut(host, files);
     const areWordsRead = isRead && readings.knew('markdown');
     const wouldGo = () => typed.wouldGo(here, merge, isRead ? before : undefined, areWordsRead);
     let reason: KeptReason | undefined = 'changed';
@@ -127,6 +142,33 @@ export function addCopy(host: HostContext, copy: PresentationRecord, added: () =
     planExternalMerge(handles, base, file, options).commit();
     added();
     return true;
+  });
+}
+
+/**
+ * Merges a copy whose writer had read this. Where both sides have changed the same, what stands here stays.
+ *
+ * @param named the slides that each of its files names
+ */
+export function addReadCopy(
+  host: HostContext,
+  had: ToldReading,
+  copy: PresentationRecord,
+  named: JoinedFiles['named'],
+): Promise<boolean> {
+  return whileStill(host, () => {
+    const { core, handles, theme } = host;
+    const here = core.document;
+    const { base, unplaced } = baseOf(had, copy, here, named, had.hasShown);
+    const merge = planExternalMerge(handles, { ...base, id: copy.id }, copy, {
+      theme: theme.resolved,
+      origin: ORIGINS.colleague,
+      settled: settledHere(host, here),
+      overlaps: 'apart',
+      typing: had.isCrossed ? 'mixed' : 'apart',
+      unplaced,
+    });
+    return merge.commit().changed;
   });
 }
 

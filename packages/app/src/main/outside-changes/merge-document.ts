@@ -60,6 +60,8 @@ export interface MergeOptions {
   readonly origin?: unknown;
   /** A colleague wrote the files, who types at the same time: what both add to a sentence stays. */
   readonly typing?: Typing | undefined;
+  /** Slides whose place whoever wrote the files had never read. */
+  readonly unplaced?: ReadonlySet<string> | undefined;
   /** Gives a slide what follows from its changes. Asked with the slide as it was here, and as the merge leaves it. */
   readonly settled?: (before: SlideRecord, after: SlideRecord) => SlideRecord;
 }
@@ -205,7 +207,7 @@ const NOTHING: SlideState = {
 function mergedPresentation(
   sides: Versions<PresentationRecord>,
   favoured: Side,
-  { slides: only, whole: apart, typing }: MergeOptions,
+  { slides: only, whole: apart, typing, unplaced }: MergeOptions,
 ): MergedPresentation {
   const slidesIn = ({ slides }: PresentationRecord) => new Map(slides.map((slide) => [slide.id, slide]));
   const [base, live, file] = [slidesIn(sides.base), slidesIn(sides.live), slidesIn(sides.file)];
@@ -258,7 +260,7 @@ function mergedPresentation(
     if (!placing.has(id)) placing.set(id, new SlideMerge(favoured));
     return placing.get(id)!;
   };
-  const navigation = merging('sections', (merge) => mergeNavigation(sides, stays, merge, slideMerge));
+  const navigation = merging('sections', (merge) => mergeNavigation(sides, stays, merge, slideMerge, unplaced));
   for (const [id, { overlaps }] of placing) if (overlaps) slideOverlaps.add(id);
   const commentsOf = {
     base: commentStates(sides.base),

@@ -11,19 +11,28 @@ export interface MergedNavigation {
   readonly slides: readonly NavigationSlide[];
 }
 
-/** @param stays the slides that there are after the merge */
+/**
+ * @param stays the slides that there are after the merge
+ * @param unplaced slides whose place whoever wrote the file had never read
+ */
 export function mergeNavigation(
   sides: Versions<PresentationRecord>,
   stays: ReadonlySet<string>,
   sectionMerge: SlideMerge,
   slideMerge: (slideId: string) => SlideMerge,
+  unplaced: ReadonlySet<string> = new Set(),
 ): MergedNavigation {
   const sections = mergeSections(sides, sectionMerge);
   const known = new Set(sections.map(({ id }) => id));
   const placeIn = ({ slides }: PresentationRecord) => new Map(slides.map(({ id, section }) => [id, section]));
   const places = { base: placeIn(sides.base), live: placeIn(sides.live), file: placeIn(sides.file) };
   const idsIn = (side: ReadonlyMap<string, unknown>) => [...side.keys()];
-  const order = mergeOrder({ base: idsIn(places.base), live: idsIn(places.live), file: idsIn(places.file) });
+  const isPlaced = (id: string) => !unplaced.has(id) || !places.live.has(id);
+  const order = mergeOrder({
+    base: idsIn(places.base),
+    live: idsIn(places.live),
+    file: idsIn(places.file).filter(isPlaced),
+  });
   let neighbour = sections[0]?.id;
   const slides = order.flatMap((id): NavigationSlide[] => {
     if (!stays.has(id)) return [];

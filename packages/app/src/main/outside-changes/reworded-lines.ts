@@ -43,13 +43,18 @@ function areApart(ours: Version, theirs: Version, areTyped: boolean): boolean {
 
 /**
  * One of two people who type wrote most of the sentence anew, or both put another word for the same one. Words that only
- * went are no reason to drop those of the other one: somebody may take back what he has just written.
+ * went are no reason to drop those of the other one: somebody may take back what he has just written. Nor is another word in
+ * place of a title's only one.
  *
  * @param count the words of the sentence
  */
 function isReplaced(sides: readonly (readonly Change[])[], count: number): boolean {
   const [ours, theirs] = sides.map((side) => side.filter(({ now }) => now.some(isWord))) as [Change[], Change[]];
-  const isMost = (side: readonly Change[]) => 2 * side.flatMap(({ old }) => old.filter(isWord)).length > count;
+  const wordsOf = (tokens: readonly Tokens[]) => tokens.flat().filter(isWord).length;
+  const isMost = (side: readonly Change[]) => {
+    const isOneForOne = count === 1 && wordsOf(side.map(({ now }) => now)) === 1;
+    return !isOneForOne && 2 * wordsOf(side.map(({ old }) => old)) > count;
+  };
   return isMost(ours) || isMost(theirs) || touching(ours, theirs).some((pair) => overlap(...pair));
 }
 

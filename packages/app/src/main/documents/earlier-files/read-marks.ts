@@ -1,0 +1,259 @@
+/**
+ * What each window in a synchronised folder had read before it saved. A cloud drive tells nothing of it, so each computer
+ * keeps a small hidden file beside the presentation with the lists of its windows. See `ReadLists`.
+ */
+import { randomUUID } from 'node:crypto';
+import { mkdir, readdir, readFile, rename, writeFile } from 'node:fs/promises';
+import { join } from 'node:path';
+import { isRecord } from '@velmora/core/base/data/plain-data';
+import { isMissingPath } from '@velmora/core/messages/caught-errors';
+import type { PresentationRecord } from '@velmora/core/presentation/file/records';
+import type { PresentationPair } from '@velmora/core/presentation/file/write-pair';
+import { readStateRecord, stateRecord } from '@velmora/core/values/format-version';
+import { sha256 } from '@velmora/storage/files/digests';
+import { stagedFileName } from '@velmora/storage/files/staged-names';
+import { readStateFile, writeStateFile } from '@velmora/storage/files/state-records';
+import type { PairSnapshot } from '@velmora/storage/store/types';
+import type { PairMember } from '../../collaboration/cloud-drives/conflict-names.ts';
+import { MEMBERS, type SaidBy } from './earlier-pair.ts';
+import { KeptFiles } from './kept-files.ts';
+import { withBothRead } from './one-merge.ts';
+import { type CommonFiles, type ReadList, ReadLists, takenIn } from './read-lists.ts';
+
+const FOLDER = '.velmora';
+const TYPE = 'read-files';
+const KEY = 'read-files-key';
+
+/** What a window had, from its start on. */
+type Run = Record<PairMember, ReadList>;
+
+/** Windows that were closed long ago have nothing on its way. */
+const MOST_RUNS = 20;
+const MOST_NAMES = 1000;
+
+/** What whoever wrote the files had read of them. */
+export interface HadRead extends SaidBy {
+  /** He had read what stood here. */
+  readonly isNewest: boolean;
+  /** He and this window may have had new words of each other that no common file has. */
+  readonly isCrossed: boolean;
+}
+
+interface Opened {
+  readonly key: string;
+  readonly kept: KeptFiles;
+  /** Of earlier windows on this computer. */
+  readonly earlier: readonly Run[];
+}
+
+export class ReadMarks {
+  readonly #folder: string;
+  readonly #run: Run = { json: [], markdown: [] };
+  /** The files that stand there, as this window has taken them in. */
+  readonly #standing: Partial<Record<PairMember, { readonly name: string; readonly digest: string }>> = {};
+  #opened: Promise<Opened> | undefined;
+
+  constructor(stateDirectory: string, presentationId: string) {
+    this.#folder = join(stateDirectory, 'read-files', presentationId);
+  }
+
+  /**
+   * The document has what these files say.
+   *
+   * @param isOurs whether it was saved here, or by a program on this computer that had read what stood there
+   * @param shown its slides
+   */
+  async note(
+    root: string,
+    files: Pick<PairSnapshot, 'json' | 'markdown'>,
+    isOurs: Readonly<Record<PairMember, boolean>>,
+    shown: readonly string[],
+  ): Promise<void> {
+    const news = MEMBERS.filter((member) => this.#standing[member]?.digest !== files[member].sha256);
+    if (news.length === 0) return;
+    for (const member of news) {
+      const { text, sha256: digest } = files[member];
+      this.#standing[member] = { name: await this.#add(root, member, text, isOurs[member], shown), digest };
+    }
+    await this.#publish(root);
+  }
+
+  /** The document has what a copy says that a cloud drive had put aside. */
+  async tookCopy(root: string, { jsonText, markdownText }: PresentationPair): Promise<void> {
+    const texts = { json: jsonText, markdown: markdownText };
+    for (const member of MEMBERS) {
+      if (!(await this.#lists(root, member)).hasRead(short(sha256(texts[member])))) {
+        await this.#add(root, member, texts[member], false, []);
+      }
+    }
+    await this.#publish(root);
+  }
+
+  async #add(
+    root: string,
+    member: PairMember,
+    text: string,
+    isOurs: boolean,
+    shown: readonly string[],
+  ): Promise<string> {
+    const { kept } = await this.#open(root);
+    const digest = short(sha256(text));
+    const lists = await this.#lists(root, member);
+    const name = (isOurs ? undefined : lists.news(digest)) ?? lists.newName(digest);
+    this.#run[member] = [...this.#run[member], isOurs ? name : takenIn(name)];
+    await kept.add(member, name, text, shown);
+    return name;
+  }
+
+  /** Whether windows on other computers list what they read. */
+  async areShared(root: string): Promise<boolean> {
+    return (await this.#lists(root, 'markdown')).areShared;
+  }
+
+  /**
+   * What whoever wrote these files had read. `unlisted`: nobody has told yet, and he may still do so. Nothing when he
+   * can't, or when nothing is known any more of what he had.
+   *
+   * @param read gives what each of two files says by itself
+   * @param isCopy a cloud drive has put the files aside. One that was read already says nothing new then
+   */
+  async before(
+    root: string,
+    { jsonText, markdownText }: PresentationPair,
+    read: (texts: PresentationPair) => Promise<SaidBy | undefined>,
+    isCopy = false,
+  ): Promise<HadRead | 'unlisted' | undefined> {
+    const { kept } = await this.#open(root);
+    const texts = { json: jsonText, markdown: markdownText };
+    const how = { isNewest: true, isCrossed: false };
+    const said: { -readonly [Member in PairMember]?: SaidBy[Member] } = {};
+    for (const member of MEMBERS) {
+      const names = kept.names(member);
+      const lists = await this.#lists(root, member);
+      const digest = sha256(texts[member]);
+      const standing = this.#standing[member];
+      let common: CommonFiles = { last: standing ? [standing.name] : [], isMore: false };
+      if (digest !== standing?.digest) {
+        const file = lists.news(short(digest));
+        const known = isCopy ? names.findLast((each) => each.startsWith(short(digest))) : undefined;
+        if (file === undefined && known === undefined) return lists.areShared ? 'unlisted' : undefined;
+        common = file === undefined ? { last: [known!], isMore: false } : lists.lastCommon(file, names);
+      }
+      how.isNewest &&= common.last[0] === standing?.name;
+      how.isCrossed ||= common.isMore;
+      const readAt = async (name: string) => (await read(kept.pairAt(member, name)))?.[member];
+      const had = await hadOf(member, common.last, { lists, names, readAt });
+      if (!had) return undefined;
+      said[member] = had;
+    }
+    return { json: said.json!, markdown: said.markdown!, ...how };
+  }
+
+  /** Whether the presentation has ever shown a slide on this computer. What is gone since then was deleted. */
+  async shown(root: string): Promise<(slideId: string) => boolean> {
+    return (await this.#open(root)).kept.hasShown;
+  }
+
+  // Lists
+
+  async #lists(root: string, member: PairMember): Promise<ReadLists> {
+    const { key, earlier } = await this.#open(root);
+    const others = (await listsIn(root)).filter((each) => each.key !== key).flatMap(({ runs }) => runs);
+    const own = this.#run[member];
+    return new ReadLists(
+      [...others, ...earlier].map((run) => run[member]),
+      own,
+      others.length > 0,
+    );
+  }
+
+  #open(root: string): Promise<Opened> {
+    this.#opened ??= this.#openIn(root);
+    return this.#opened;
+  }
+
+  async #openIn(root: string): Promise<Opened> {
+    const path = join(this.#folder, 'key.json');
+    const known = await readStateFile(path, KEY);
+    const key = known.standing === 'readable' ? String(known.fields.key) : randomUUID();
+    if (known.standing !== 'readable') await writeStateFile(path, KEY, { key });
+    const kept = await KeptFiles.open(join(this.#folder, 'files.jsonl'));
+    const earlier = (await listsIn(root)).find((each) => each.key === key)?.runs ?? [];
+    return { key, kept, earlier };
+  }
+
+  /** A cloud drive may take the file away at any moment, and whoever reads half of one reads it again. */
+  async #publish(root: string): Promise<void> {
+    const { key, earlier } = await this.#open(root);
+    const runs = [...earlier, this.#run].slice(-MOST_RUNS).map(({ json, markdown }) => ({
+      json: json.slice(-MOST_NAMES),
+      markdown: markdown.slice(-MOST_NAMES),
+    }));
+    const [folder, staged] = [join(root, FOLDER), stagedFileName()];
+    await mkdir(folder, { recursive: true });
+    await writeFile(join(folder, staged), JSON.stringify(stateRecord(TYPE, { runs })));
+    await rename(join(folder, staged), join(folder, `${key}.json`));
+  }
+}
+
+interface KnownTexts {
+  readonly lists: ReadLists;
+  readonly names: readonly string[];
+  readonly readAt: (name: string) => Promise<PresentationRecord | undefined>;
+}
+
+/** What somebody had who had read all these files. */
+async function hadOf(
+  member: PairMember,
+  [first, ...others]: readonly string[],
+  { lists, names, readAt }: KnownTexts,
+): Promise<PresentationRecord | undefined> {
+  let had = first === undefined ? undefined : await readAt(first);
+  for (const name of others) {
+    const [base] = lists.commonOf(first!, name, names).last;
+    const [before, other] = [base === undefined ? undefined : await readAt(base), await readAt(name)];
+    if (had && before && other) had = withBothRead(member, { base: before, live: had, file: other });
+  }
+  return had;
+}
+
+/** Twelve figures tell the files of one presentation apart. */
+const short = (digest: string): string => digest.slice(0, 12);
+
+interface ComputerLists {
+  readonly key: string;
+  readonly runs: readonly Run[];
+}
+
+async function listsIn(root: string): Promise<readonly ComputerLists[]> {
+  const folder = join(root, FOLDER);
+  const names = await readdir(folder).catch((error: unknown) => {
+    if (isMissingPath(error)) return [];
+    throw error;
+  });
+  const lists: ComputerLists[] = [];
+  for (const name of names) {
+    const key = /^([\da-f-]{36})\.json$/.exec(name)?.[1];
+    if (key === undefined) continue;
+    const text = await readFile(join(folder, name), 'utf8').catch(() => '');
+    lists.push({ key, runs: runsIn(text) });
+  }
+  return lists;
+}
+
+function runsIn(text: string): readonly Run[] {
+  try {
+    const reading = readStateRecord(JSON.parse(text), TYPE);
+    const runs = reading.standing === 'readable' ? reading.fields.runs : undefined;
+    return Array.isArray(runs) ? runs.filter(isRun) : [];
+  } catch {
+    return [];
+  }
+}
+
+const isRun = (value: unknown): value is Run =>
+  isRecord(value) &&
+  MEMBERS.every((member) => {
+    const names = value[member];
+    return Array.isArray(names) && names.every((name) => typeof name === 'string');
+  });
