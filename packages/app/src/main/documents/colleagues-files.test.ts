@@ -21,6 +21,7 @@ test('what a cloud drive brings is no step of Undo, and what a program here puts
   const file = join(root, 'slides.md');
   await writeFile(file, `---\nvelmora: "1.0"\nid: ${ID}\n---\n\n<!-- slide: one -->\n\n<!-- text: title -->\nWords\n`);
   const host = await DocumentHost.open(root, {
+    patience: { lists: 0 },
     stateDirectory: join(home, 'state'),
     resolveTheme: async () => ({ theme, revision: '1' }),
     autosaveDelay: 10,

@@ -45,7 +45,7 @@ async function open(room: JoinableRoom = NO_ROOM, arrival = 60_000, disk?: Prese
     stateDirectory: join(home, 'state'),
     resolveTheme: async () => ({ theme, revision: '1' }),
     autosaveDelay: 60_000,
-    patience: { half: 300, arrival },
+    patience: { half: 300, arrival, lists: 0 },
     ...(disk && { disk }),
     room: async () => room,
     copyingService: async () => 'dropbox',

@@ -54,9 +54,26 @@ interface FolderCopies {
  */
 const OWNERS_TIME = 60;
 
+/** The same for whoever wrote it to tell what he had read: then it is added as well as one can. */
+const TELLING_TIME = 10;
+
+/**
+ * Whether the document has everything that a copy says. `half`: all but slides of which the copy has only half, and which
+ * nobody else has. It lies there for them as long as it takes.
+ */
+export type AddedCopy = boolean | 'half';
+
+/**
+ * Adds what only these files have to the document. False when they give no presentation, or another one, or when somebody
+ * may still tell what they were made from.
+ *
+ * @param isOver nobody has told that for long
+ */
+type AddCopy = (root: string, texts: PairTexts, isOver: boolean) => Promise<AddedCopy>;
+
 export class ConflictedCopies {
   readonly #host: CopiesHost;
-  readonly #add: (root: string, texts: PairTexts) => Promise<boolean>;
+  readonly #add: AddCopy;
   readonly #patience: number;
   /** Of what this window wrote and read. */
   readonly #digests = new Set<string>();
@@ -69,11 +86,8 @@ export class ConflictedCopies {
   /** Until when a copy of that name is left to its owner. */
   readonly #left = new Map<string, number>();
 
-  /**
-   * @param add adds what only these files have to the document. False when they give no presentation, or another one
-   * @param patience how long files may be on their way, in milliseconds
-   */
-  constructor(host: CopiesHost, add: (root: string, texts: PairTexts) => Promise<boolean>, patience: number) {
+  /** @param patience how long files may be on their way, in milliseconds */
+  constructor(host: CopiesHost, add: AddCopy, patience: number) {
     this.#host = host;
     this.#add = add;
     this.#patience = patience;
@@ -160,11 +174,15 @@ export class ConflictedCopies {
   async #clear(root: string, files: Files, { copies, ours, news }: SortedCopies): Promise<CopiesOutcome> {
     if (ours.length > 0 && !this.#host.trash) return 'unclear';
     const seen = new Set(ours);
+    const halves = new Set<FoundCopy>();
     for (const { group, texts } of conflictsAmong(root, files, news)) {
-      if (!(await this.#add(root, texts))) for (const copy of group) seen.delete(copy);
+      const isOver = group.some(({ file }) => this.#lasting(file) >= TELLING_TIME * this.#patience);
+      const added = await this.#add(root, texts, isOver);
+      if (added !== true) for (const copy of group) seen.delete(copy);
+      if (added === 'half') for (const copy of group) halves.add(copy);
     }
     for (const copy of seen) this.#merged.set(copy.name, { path: join(root, copy.name), key: copyKey(copy) });
-    const haveTime = copies.filter((copy) => !seen.has(copy)).map((copy) => this.#leave(copy));
+    const haveTime = copies.filter((copy) => !seen.has(copy)).map((copy) => this.#leave(copy) || halves.has(copy));
     return haveTime.includes(false) ? 'unclear' : 'cleared';
   }
 

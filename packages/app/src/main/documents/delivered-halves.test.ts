@@ -54,7 +54,7 @@ async function person(home: string, name: string) {
     stateDirectory: join(home, name, 'state'),
     resolveTheme: async () => ({ theme, revision: '1' }),
     autosaveDelay: 60_000,
-    patience: { half: 2000, arrival: 4000 },
+    patience: { half: 2000, arrival: 4000, lists: 0 },
     copyingService: async () => 'dropbox',
     trash: async (paths) => void (await Promise.all(paths.map((path) => rm(path)))),
     watcherFactory: () => ({ prepare: async () => {}, close: async () => {} }),

@@ -32,7 +32,7 @@ import { findSharedForm, inSharedForm, withKnownSlides } from '../outside-change
 import type { PairMember } from '../collaboration/cloud-drives/conflict-names.ts';
 import { slidesOf } from './earlier-files/changes-since.ts';
 import { isOfColleague } from './colleagues-files.ts';
-import { ConflictedCopies } from './conflicted-copies.ts';
+import { type AddedCopy, ConflictedCopies } from './conflicted-copies.ts';
 import { isInCloudDrive } from './copying-service.ts';
 import type { DeliveredHalves } from './delivered-halves.ts';
 import {
@@ -72,9 +72,11 @@ export interface FilePatience {
   readonly half: number;
   /** How long files may wait for others of the same save, which a cloud drive brings one by one. */
   readonly arrival: number;
+  /** How long the file may be on its way that tells what a colleague had read. Whether he tells anything, is known sooner. */
+  readonly lists: number;
 }
 
-export const PATIENCE: FilePatience = { half: 5000, arrival: 60_000 };
+export const PATIENCE: FilePatience = { half: 5000, arrival: 60_000, lists: 30_000 };
 
 /** Both files are there. */
 interface PresentFiles extends PairSnapshot {
@@ -112,6 +114,8 @@ export class DiskObserver {
   readonly #program: ProgramAtWork;
   /** Nobody has told yet what the writer of the files had read. */
   readonly #unlisted = new Lasting();
+  /** The others have an older version of the application, or none. */
+  #areSilent = false;
   #awaitsRest = false;
   #awaitsHalves = false;
   /** Slides of which half was here, and that nobody here had ever seen whole. */
@@ -130,7 +134,7 @@ export class DiskObserver {
     this.#patience = { ...PATIENCE, ...patience };
     this.#program = new ProgramAtWork(host.pair, this.#patience.half);
     this.#others = new OthersFiles(host, stamps, this.#patience.arrival);
-    this.#copies = new ConflictedCopies(host, (root, texts) => this.#add(root, texts), this.#patience.arrival);
+    this.#copies = new ConflictedCopies(host, (...copy) => this.#add(...copy), this.#patience.arrival);
   }
 
   /** How the files are asked for. */
@@ -325,12 +329,12 @@ export class DiskObserver {
     const arrival = { isDelivered, isDrafted: this.#isDrafted };
     const isBrought = { json: isOfColleague(json, arrival), markdown: isOfColleague(markdown, arrival) };
     const told = await this.#hadRead(root, texts, isBrought);
-    if (told === 'unlisted' && !isRested) {
+    if (told === 'untold' && !isRested) {
       this.#awaitsHalves = true;
       persistence.lookAgain(SOON);
       return 'unchanged';
     }
-    const had = told === 'unlisted' ? undefined : told;
+    const had = told === 'untold' ? undefined : told;
     if (had && reading.record && lacksHalvesOnly(reading)) {
       const hasShown = await this.#host.marks.shown(root);
       const found = presentationIn(reading, had, core.document, hasShown);
@@ -362,15 +366,22 @@ export class DiskObserver {
    * What whoever wrote the files had read, where their windows tell. The file that does so comes by itself, and is waited
    * for.
    */
-  async #hadRead(root: string, texts: PresentationPair, isBrought: Own): Promise<HadRead | 'unlisted' | undefined> {
+  async #hadRead(root: string, texts: PresentationPair, isBrought: Own): Promise<HadRead | 'untold' | undefined> {
     const { marks, pair, room } = this.#host;
     const isOfColleagues =
       (texts.jsonText === pair.disk.jsonText || isBrought.json) &&
       (texts.markdownText === pair.disk.markdownText || isBrought.markdown);
     if (room.roomed() || !isOfColleagues || !(await this.#isDelivered())) return undefined;
-    const had = await marks.before(root, texts, (older) => this.#saidIn(root, older));
-    const isLate = this.#unlisted.for(had === 'unlisted' ? 'files' : undefined) > this.#patience.arrival / 2;
-    return had === 'unlisted' && isLate ? undefined : had;
+    const before = (isOld: boolean) => marks.before(root, texts, (older) => this.#saidIn(root, older), isOld);
+    const had = await before(false);
+    const waits = this.#unlisted.for(typeof had === 'string' ? 'files' : undefined);
+    if (typeof had !== 'string') return had;
+    const { lists } = this.#patience;
+    const isLate = waits >= (had === 'unlisted' ? lists : lists / 3);
+    if (had === 'silent') this.#areSilent ||= isLate;
+    if (!isLate && !(had === 'silent' && this.#areSilent)) return 'untold';
+    const last = had === 'old' ? await before(true) : undefined;
+    return typeof last === 'object' ? last : undefined;
   }
 
   async #saidIn(root: string, { jsonText, markdownText }: PresentationPair): Promise<SaidBy | undefined> {
@@ -577,19 +588,20 @@ export class DiskObserver {
   }
 
   /** Adds what only a copy of the presentation has. False when it can't be read whole. */
-  async #add(root: string, copy: PairTexts): Promise<boolean> {
+  async #add(root: string, copy: PairTexts, isOver: boolean): Promise<AddedCopy> {
     const { core, marks, pair, room } = this.#host;
     const texts = room.roomed() ? copy : this.#besideKnown(root, copy);
     const reading = await readPresentationPair(root, texts);
     const had = room.roomed() ? undefined : await marks.before(root, texts, (older) => this.#saidIn(root, older), true);
-    if (had && had !== 'unlisted' && reading.record && lacksHalvesOnly(reading)) {
+    if (typeof had === 'object' && reading.record && lacksHalvesOnly(reading)) {
       const hasShown = await marks.shown(root);
       const { joined, known } = presentationIn(reading, had, core.document, hasShown);
       if (joined.record.id !== pair.base.id) return false;
       await addReadCopy(this.#host, { ...had, hasShown }, this.#inForm(joined.record), slidesNamedIn(known.reading));
       await marks.tookCopy(root, texts).catch(reportUnexpectedError);
-      return known.awaited.length === 0; // the other half may come as a copy, too
+      return known.awaited.length === 0 || 'half'; // the other half may come as a copy, too
     }
+    if (had === 'unlisted' && !isOver) return false;
     const joined = this.#whole(reading);
     if (joined?.record.id !== pair.base.id) return false;
     const record = this.#inForm(joined.record);

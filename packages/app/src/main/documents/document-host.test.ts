@@ -373,7 +373,7 @@ test('who has read slides.md deletes a slide there, puts it in again, and writes
 
 test('a cloud drive brings the files one by one, and a window in which nobody changes anything writes nothing', async () => {
   await write({ a: 'One', b: 'Two' });
-  const patience = { half: 300, arrival: 300 };
+  const patience = { half: 300, arrival: 300, lists: 0 };
   const host = await open({ autosaveDelay: 10, patience, copyingService: async () => 'dropbox' });
   const slides = () => host.core.document.slides.map(({ id }) => id).join();
   await writeFile(join(root, 'presentation.velc'), jsonOf(['a'])); // somebody deleted a slide
@@ -406,7 +406,7 @@ test.each([
     });
     await write({ a: 'One', b: 'Two' });
     const onSlidesAwaited = vi.fn();
-    const patience = { half: 0, arrival: 60_000 };
+    const patience = { half: 0, arrival: 60_000, lists: 0 };
     const host = await open({ autosaveDelay: 10, patience, copyingService: async () => 'dropbox', onSlidesAwaited });
     const theirs = files({ a: 'One', c: 'Three', b: 'Two' });
     await writeFile(join(root, first), theirs[first as 'slides.md']);
@@ -429,7 +429,7 @@ test.each([
 test('who takes back his own words changes nothing that a colleague wrote, though both wrote one of them', async () => {
   await write({ a: 'One', b: 'Two' });
   const onWordsKept = vi.fn();
-  const host = await open({ copyingService: async () => 'dropbox', onWordsKept });
+  const host = await open({ copyingService: async () => 'dropbox', onWordsKept, patience: { lists: 0 } });
   const arrives = async (file: string, text: string) => {
     await writeFile(join(home, 'arriving'), text);
     await rename(join(home, 'arriving'), join(root, file));

@@ -169,9 +169,9 @@ export class DocumentHost {
       opened.host = host;
       if (provider === null) host.#context.unseen.met(host.core.document);
       if (service && provider === null) await host.#external.opened(root, snapshot).catch(report);
-      if (service) host.persistence.lookAgain(0); // a copy may lie there
       if (host.theme.isAwaited) await host.theme.refresh(); // and again when its time is up
       if (!host.persistence.stall) await host.#external.held(root, snapshot);
+      if (service) host.persistence.lookAgain(0); // a copy may lie there
       if (isWritable) {
         await host.heldThemes.trashDeleted(options.trash).catch(report);
         await host.unsavedMoves.takeBack(root, [...presentationFileUses(host.core.document).keys()]).catch(report);

@@ -108,7 +108,7 @@ test.each([
   ['a word that both have begun', 'Plans', 'Plans to be', 'Plans to ben', 'Plans to ben'],
   ['behind a word that goes', 'Old title', 'Old new title', 'title', 'new title'],
   ['another word', 'Rust', 'Rust for all who begin', 'Cooking', 'Cooking for all who begin'],
-  ['something else', 'Rust', 'Rust for all who begin', 'Cooking is fun', 'Cooking is fun'],
+  ['something else', 'Plans of ours', 'Plans of ours again', 'Cooking is fun', 'Cooking is fun'],
   ['beside a word taken back', 'Plans th', 'Plans th for all of us', 'Plans of ours', 'Plans of ours for all of us'],
   ['before the next word', 'Plans', 'Plans for all ', 'Plans by us', 'Plans by us for all '],
   ['in front of one word', 'Plans', 'NewPlans', 'OurPlans', 'New Our Plans'],

@@ -43,19 +43,19 @@ function areApart(ours: Version, theirs: Version, areTyped: boolean): boolean {
 
 /**
  * One of two people who type wrote most of the sentence anew, or both put another word for the same one. Words that only
- * went are no reason to drop those of the other one: somebody may take back what he has just written. Nor is another word in
- * place of a title's only one.
+ * went are no reason to drop those of the other one: somebody may take back what he has just written. Nor is it one to put
+ * another word for a title's only one, behind which the other one has written on.
  *
  * @param count the words of the sentence
  */
 function isReplaced(sides: readonly (readonly Change[])[], count: number): boolean {
   const [ours, theirs] = sides.map((side) => side.filter(({ now }) => now.some(isWord))) as [Change[], Change[]];
   const wordsOf = (tokens: readonly Tokens[]) => tokens.flat().filter(isWord).length;
-  const isMost = (side: readonly Change[]) => {
-    const isOneForOne = count === 1 && wordsOf(side.map(({ now }) => now)) === 1;
-    return !isOneForOne && 2 * wordsOf(side.map(({ old }) => old)) > count;
+  const isMost = (side: readonly Change[], others: readonly Change[]) => {
+    const added = others.filter(({ old }) => !old.some(isWord)).map(({ now }) => now);
+    return 2 * wordsOf(side.map(({ old }) => old)) > count + wordsOf(added);
   };
-  return isMost(ours) || isMost(theirs) || touching(ours, theirs).some((pair) => overlap(...pair));
+  return isMost(ours, theirs) || isMost(theirs, ours) || touching(ours, theirs).some((pair) => overlap(...pair));
 }
 
 // Changes

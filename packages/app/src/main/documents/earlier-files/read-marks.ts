@@ -39,6 +39,12 @@ export interface HadRead extends SaidBy {
   readonly isCrossed: boolean;
 }
 
+/**
+ * Nobody has told yet what the writer of a file had read. `old`: it says what one did that was read here, and he may have
+ * taken something back. `silent`: nobody else has ever told anything.
+ */
+export type Untold = 'unlisted' | 'old' | 'silent';
+
 interface Opened {
   readonly key: string;
   readonly kept: KeptFiles;
@@ -111,18 +117,17 @@ export class ReadMarks {
   }
 
   /**
-   * What whoever wrote these files had read. `unlisted`: nobody has told yet, and he may still do so. Nothing when he
-   * can't, or when nothing is known any more of what he had.
+   * What whoever wrote these files had read. Nothing when that isn't known any more.
    *
    * @param read gives what each of two files says by itself
-   * @param isCopy a cloud drive has put the files aside. One that was read already says nothing new then
+   * @param isOld a file that says what one did that was read here is that one
    */
   async before(
     root: string,
     { jsonText, markdownText }: PresentationPair,
     read: (texts: PresentationPair) => Promise<SaidBy | undefined>,
-    isCopy = false,
-  ): Promise<HadRead | 'unlisted' | undefined> {
+    isOld: boolean,
+  ): Promise<HadRead | Untold | undefined> {
     const { kept } = await this.#open(root);
     const texts = { json: jsonText, markdown: markdownText };
     const how = { isNewest: true, isCrossed: false };
@@ -135,9 +140,17 @@ export class ReadMarks {
       let common: CommonFiles = { last: standing ? [standing.name] : [], isMore: false };
       if (digest !== standing?.digest) {
         const file = lists.news(short(digest));
-        const known = isCopy ? names.findLast((each) => each.startsWith(short(digest))) : undefined;
-        if (file === undefined && known === undefined) return lists.areShared ? 'unlisted' : undefined;
+        const isKnown = isOld && lists.hasRead(short(digest));
+        const known = isKnown ? names.findLast((each) => each.startsWith(short(digest))) : undefined;
+        if (file === undefined && known === undefined) {
+          // A later one of the same writer may come before this one is taken in, and was made from it.
+          if (!names.includes(short(digest))) await kept.add(member, short(digest), texts[member], []);
+          if (!lists.areShared) return 'silent';
+          return lists.hasRead(short(digest)) ? 'old' : 'unlisted';
+        }
         common = file === undefined ? { last: [known!], isMore: false } : lists.lastCommon(file, names);
+        // What was opened may be so new that nobody has told yet what its writer had read.
+        if (common.last.length === 0 && lists.areShared) return 'unlisted';
       }
       how.isNewest &&= common.last[0] === standing?.name;
       how.isCrossed ||= common.isMore;
