@@ -22,6 +22,8 @@ export interface PairBuild {
   readonly reader: PairReader;
   readonly theme: HostTheme;
   readonly accepted: AcceptedPair;
+  /** Slides that aren't shown yet, since somebody else has the rest of them. */
+  readonly awaited: readonly string[];
   /** Of a document that is built for a room; see `lineageOf`. */
   readonly lineage?: Uint8Array;
 }
@@ -60,6 +62,7 @@ export async function buildFromPair(
     reading,
     reader,
     theme,
+    awaited,
     ...(isShared && { lineage: lineageOf(handles.doc) }),
     accepted: {
       disk: { ...texts, token },

@@ -15,7 +15,6 @@ import { isMissingPath, reportUnexpectedError } from '@velmora/core/messages/cau
 import { refusedPlaces } from '@velmora/core/presentation/file/keep-json-spelling';
 import type { CompositeReading } from '@velmora/core/presentation/file/read-pair';
 import type { PresentationRecord } from '@velmora/core/presentation/file/records';
-import type { PresentationPair } from '@velmora/core/presentation/file/write-pair';
 import { sha256 } from '@velmora/storage/files/digests';
 import { isRetryableRead } from '@velmora/storage/files/read-errors';
 import { PairDiscoveryError } from '@velmora/storage/store/presentation-folders';
@@ -46,13 +45,12 @@ import {
 import type { SaidBy } from './earlier-files/earlier-pair.ts';
 import type { EarlierFiles } from './earlier-files/earlier-pairs.ts';
 import { slidesNamedIn } from './earlier-files/joined-slides.ts';
-import { presentationIn, saidApart } from './earlier-files/one-merge.ts';
-import type { HadRead } from './earlier-files/read-marks.ts';
+import { presentationIn } from './earlier-files/one-merge.ts';
 import type { HostContext } from './host-context.ts';
 import { Lasting } from './lasting.ts';
 import { blockingIssues, encodingProblem, isBlocking, missingHalves } from './open-refusals.ts';
 import { OthersFiles } from './others-files.ts';
-import { addCopy, addReadCopy, mergeFiles, type ToldReading } from './outside-merge.ts';
+import { addCopy, addReadCopy, mergeFiles } from './outside-merge.ts';
 import { type PairReader, type PairTexts, readPresentationPair } from './pair-reader.ts';
 import type { PairOnDisk } from './pair-state.ts';
 import { saveFailureMessage } from './save-failures.ts';
@@ -60,6 +58,7 @@ import type { Stall } from './save-state.ts';
 import { missingFolder, unsoundFiles } from './stalls.ts';
 import { LONGEST_REST, ProgramAtWork } from './program-at-work.ts';
 import type { SaveStamps } from './save-stamps.ts';
+import { type ToldReading, ToldReadings } from './told-readings.ts';
 
 export type ObservedChange = 'imported' | 'unchanged' | 'stalled';
 
@@ -97,7 +96,7 @@ interface FoundFiles {
   /** A cloud drive brings the files. */
   readonly isDelivered: boolean;
   /** What their writers had read, where they have told. */
-  readonly had?: ToldReading | undefined;
+  readonly told?: ToldReading | undefined;
 }
 
 /** Which of the files were saved here, or by a program on this computer. */
@@ -112,10 +111,9 @@ export class DiskObserver {
   /** Which slides stand in one of the files only. */
   readonly #halves = new Lasting();
   readonly #program: ProgramAtWork;
-  /** Nobody has told yet what the writer of the files had read. */
-  readonly #unlisted = new Lasting();
-  /** The others have an older version of the application, or none. */
-  #areSilent = false;
+  readonly #told: ToldReadings;
+  /** Copies of which everything is here but slides whose other half nobody has. */
+  readonly #halfCopies = new Set<string>();
   #awaitsRest = false;
   #awaitsHalves = false;
   /** Slides of which half was here, and that nobody here had ever seen whole. */
@@ -134,6 +132,7 @@ export class DiskObserver {
     this.#patience = { ...PATIENCE, ...patience };
     this.#program = new ProgramAtWork(host.pair, this.#patience.half);
     this.#others = new OthersFiles(host, stamps, this.#patience.arrival);
+    this.#told = new ToldReadings(host, (read) => this.#inForm(read), this.#patience.lists);
     this.#copies = new ConflictedCopies(host, (...copy) => this.#add(...copy), this.#patience.arrival);
   }
 
@@ -328,18 +327,15 @@ export class DiskObserver {
     const lacking = this.#lackingFor(reading);
     const arrival = { isDelivered, isDrafted: this.#isDrafted };
     const isBrought = { json: isOfColleague(json, arrival), markdown: isOfColleague(markdown, arrival) };
-    const told = await this.#hadRead(root, texts, isBrought);
+    const told = await this.#told.before(root, texts, isBrought);
     if (told === 'untold' && !isRested) {
       this.#awaitsHalves = true;
       persistence.lookAgain(SOON);
       return 'unchanged';
     }
-    const had = told === 'untold' ? undefined : told;
-    if (had && reading.record && lacksHalvesOnly(reading)) {
-      const hasShown = await this.#host.marks.shown(root);
-      const found = presentationIn(reading, had, core.document, hasShown);
-      const told = { ...had, hasShown };
-      return { reading, disk: { ...texts, token }, ...found, late: undefined, isBrought, isDelivered, had: told };
+    if (typeof told === 'object' && reading.record && lacksHalvesOnly(reading)) {
+      const found = presentationIn(reading, told, core.document);
+      return { reading, disk: { ...texts, token }, ...found, late: undefined, isBrought, isDelivered, told };
     }
     const halves = isDelivered && lacking !== undefined ? pair.halvesIn(texts, reading, isBrought) : undefined;
     const isLeft = isRested || lacking === undefined || halves?.coming.size === 0;
@@ -362,34 +358,6 @@ export class DiskObserver {
     return { reading, disk: { ...texts, token }, known, joined, late: halves?.coming, isBrought, isDelivered };
   }
 
-  /**
-   * What whoever wrote the files had read, where their windows tell. The file that does so comes by itself, and is waited
-   * for.
-   */
-  async #hadRead(root: string, texts: PresentationPair, isBrought: Own): Promise<HadRead | 'untold' | undefined> {
-    const { marks, pair, room } = this.#host;
-    const isOfColleagues =
-      (texts.jsonText === pair.disk.jsonText || isBrought.json) &&
-      (texts.markdownText === pair.disk.markdownText || isBrought.markdown);
-    if (room.roomed() || !isOfColleagues || !(await this.#isDelivered())) return undefined;
-    const before = (isOld: boolean) => marks.before(root, texts, (older) => this.#saidIn(root, older), isOld);
-    const had = await before(false);
-    const waits = this.#unlisted.for(typeof had === 'string' ? 'files' : undefined);
-    if (typeof had !== 'string') return had;
-    const { lists } = this.#patience;
-    const isLate = waits >= (had === 'unlisted' ? lists : lists / 3);
-    if (had === 'silent') this.#areSilent ||= isLate;
-    if (!isLate && !(had === 'silent' && this.#areSilent)) return 'untold';
-    const last = had === 'old' ? await before(true) : undefined;
-    return typeof last === 'object' ? last : undefined;
-  }
-
-  async #saidIn(root: string, { jsonText, markdownText }: PresentationPair): Promise<SaidBy | undefined> {
-    const [jsonPath, markdownPath] = [join(root, PRESENTATION_FILE), join(root, PRESENTATION_MARKDOWN_FILE)];
-    const reading = await readPresentationPair(root, { jsonPath, markdownPath, jsonText, markdownText });
-    return saidApart(reading, (read) => this.#inForm(read));
-  }
-
   /** Takes in what somebody else has written. */
   async #merge(root: string, snapshot: PairSnapshot, found: FoundFiles): Promise<ObservedChange> {
     const { pair, persistence, readings, theme } = this.#host;
@@ -404,7 +372,7 @@ export class DiskObserver {
     const isChanged = await mergeFiles(this.#host, this.#others, {
       files: { ...texts, record, saidBy: this.#saidBy(joined) },
       reading: known.reading,
-      had: found.had,
+      told: found.told,
       late,
       areSaved,
       isSavedOver,
@@ -474,6 +442,11 @@ export class DiskObserver {
   openedUnsound(reading: CompositeReading): void {
     this.#isSound = false;
     this.#stall(unsoundFiles(reading));
+  }
+
+  /** These slides aren't shown yet: somebody else has the rest of them. */
+  openedWithout(slides: readonly string[]): void {
+    this.#told.hide(slides);
   }
 
   /** The same files, looked at when all is set up: halves that nobody has written for a while stay alone. */
@@ -571,6 +544,7 @@ export class DiskObserver {
       refused: [...refusedPlaces(issues), ...awaited.map((id) => ['slides', id])],
       isSavedOver,
     });
+    this.#told.hide(awaited);
     this.#isSound = true;
     this.#prior = undefined;
     core.accepted(issues.filter((issue) => !isBlocking(issue))); // halves were joined
@@ -592,16 +566,20 @@ export class DiskObserver {
     const { core, marks, pair, room } = this.#host;
     const texts = room.roomed() ? copy : this.#besideKnown(root, copy);
     const reading = await readPresentationPair(root, texts);
-    const had = room.roomed() ? undefined : await marks.before(root, texts, (older) => this.#saidIn(root, older), true);
-    if (typeof had === 'object' && reading.record && lacksHalvesOnly(reading)) {
-      const hasShown = await marks.shown(root);
-      const { joined, known } = presentationIn(reading, had, core.document, hasShown);
+    const told = await this.#told.beforeCopy(root, texts);
+    if (typeof told === 'object' && reading.record && lacksHalvesOnly(reading)) {
+      const { joined, known } = presentationIn(reading, told, core.document);
       if (joined.record.id !== pair.base.id) return false;
-      await addReadCopy(this.#host, { ...had, hasShown }, this.#inForm(joined.record), slidesNamedIn(known.reading));
-      await marks.tookCopy(root, texts).catch(reportUnexpectedError);
-      return known.awaited.length === 0 || 'half'; // the other half may come as a copy, too
+      // Its other half comes in a moment, maybe as a copy, too. Whoever lists this one has all that it says.
+      const isHalf = known.awaited.length > 0;
+      const key = `${copy.jsonPath} ${copy.markdownPath}`;
+      if (isHalf && (!isOver || this.#halfCopies.has(key))) return 'half';
+      if (isHalf) this.#halfCopies.add(key);
+      await addReadCopy(this.#host, told, this.#inForm(joined.record), slidesNamedIn(known.reading));
+      if (!isHalf) await marks.tookCopy(root, texts).catch(reportUnexpectedError);
+      return isHalf ? 'half' : true;
     }
-    if (had === 'unlisted' && !isOver) return false;
+    if (told === 'untold' && !isOver) return false;
     const joined = this.#whole(reading);
     if (joined?.record.id !== pair.base.id) return false;
     const record = this.#inForm(joined.record);

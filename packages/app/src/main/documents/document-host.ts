@@ -195,7 +195,7 @@ export class DocumentHost {
 
   private constructor(
     root: string,
-    { handles, reading, reader, theme, accepted }: PairBuild,
+    { handles, reading, reader, theme, accepted, awaited }: PairBuild,
     disk: PresentationStore,
     delivery: DiskDelivery,
     room: JoinableRoom,
@@ -269,6 +269,7 @@ export class DocumentHost {
     });
     this.core.onUpdate((_update, transaction) => this.#updated(transaction));
     if (blockingIssues(reading).length > 0) this.#external.openedUnsound(reading);
+    this.#external.openedWithout(awaited);
     delivery.stands((batch) => this.#apply(batch));
   }
 

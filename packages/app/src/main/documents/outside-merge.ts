@@ -17,24 +17,18 @@ import type { ReadFiles } from './earlier-files/earlier-pair.ts';
 import type { HostContext } from './host-context.ts';
 import { type JoinedFiles, slidesNamedIn, withPartsFromHere } from './earlier-files/joined-slides.ts';
 import { baseOf } from './earlier-files/one-merge.ts';
-import type { HadRead } from './earlier-files/read-marks.ts';
 import type { KeptReason } from './kept-words.ts';
 import { withLaterWords } from './earlier-files/later-words.ts';
 import type { OthersFiles } from './others-files.ts';
+import type { ToldReading } from './told-readings.ts';
 import { withTypedWords } from './typed-now.ts';
-
-/** What the writers of the files had read, as their windows tell. */
-export interface ToldReading extends HadRead {
-  /** Whether the presentation has ever shown a slide here. */
-  readonly hasShown: (slideId: string) => boolean;
-}
 
 export interface ChangedFiles {
   /** In the document's form. */
   readonly files: ReadFiles;
   readonly reading: CompositeReading;
   /** What their writers had read, where that is known. */
-  readonly had?: ToldReading | undefined;
+  readonly told?: ToldReading | undefined;
   /** Slides of which one file still has a half: they stand here again, also when they were deleted. */
   readonly late?: ReadonlySet<string> | undefined;
   /** Other windows saved what is new in them, and no program on this computer wrote it. */
@@ -53,7 +47,7 @@ export interface ChangedFiles {
 export function mergeFiles(
   host: HostContext,
   others: Pick<OthersFiles, 'areOfColleague' | 'changesIn'>,
-  { files, reading, had: told, late, areSaved, isSavedOver, accept }: ChangedFiles,
+  { files, reading, told, late, areSaved, isSavedOver, accept }: ChangedFiles,
 ): Promise<boolean> {
   return whileStill(host, async () => {
     const isDelivered = await isInCloudDrive(host);
@@ -66,7 +60,7 @@ export function mergeFiles(
     const named = slidesNamedIn(reading);
     const read = withPartsFromHere(had, { known: pair.base, file, named, areWordsNew });
     const guessed = late?.size ? withoutLate(read, here, late) : read;
-    const { base: before, unplaced } = told ? baseOf(told, file, here, named, told.hasShown) : { base: guessed };
+    const { base: before, unplaced } = told ? baseOf(told, file, here, named) : { base: guessed };
     const isNewest = told ? told.isNewest : before === pair.base;
     const isUntouched = !room.roomed() && !persistence.localChanges && isNewest;
     const base = { ...before, id: file.id }; // it may have had another one then
@@ -90,7 +84,7 @@ export function mergeFiles(
     };
     let merge = planned(here);
     const isRead = isNewest && !areCheckedOut(host, files);
-    const areWordsRead = isRead && readings.knew('markdown');
+    const areWordsRead = isRead && readings.knew('markdown') && !pair.hadWords(files);
     const wouldGo = () => typed.wouldGo(here, merge, isRead ? before : undefined, areWordsRead);
     let reason: KeptReason | undefined = 'changed';
     const keep = () => keepWords(host, here, reason);
@@ -152,20 +146,20 @@ export function addCopy(host: HostContext, copy: PresentationRecord, added: () =
  */
 export function addReadCopy(
   host: HostContext,
-  had: ToldReading,
+  told: ToldReading,
   copy: PresentationRecord,
   named: JoinedFiles['named'],
 ): Promise<boolean> {
   return whileStill(host, () => {
     const { core, handles, theme } = host;
     const here = core.document;
-    const { base, unplaced } = baseOf(had, copy, here, named, had.hasShown);
+    const { base, unplaced } = baseOf(told, copy, here, named);
     const merge = planExternalMerge(handles, { ...base, id: copy.id }, copy, {
       theme: theme.resolved,
       origin: ORIGINS.colleague,
       settled: settledHere(host, here),
       overlaps: 'apart',
-      typing: had.isCrossed ? 'mixed' : 'apart',
+      typing: told.isCrossed ? 'mixed' : 'apart',
       unplaced,
     });
     return merge.commit().changed;

@@ -180,6 +180,11 @@ export class PairState {
     return this.#earlier.areOfUnknown(files);
   }
 
+  /** Whether `slides.md` says what it once did. */
+  hadWords(files: PresentationPair): boolean {
+    return this.#earlier.wasThere('markdown', files);
+  }
+
   /** The file, as it was saved once, lies beside another one that was made from an older one. */
   displaced(file: PairMember, text: string): void {
     this.#earlier.displaced(file, text);

@@ -64,7 +64,7 @@ export class TypedWords {
    *
    * @param known what whoever wrote the files had read: another value is then meant, and only an older one may come from an
    *   old copy
-   * @param areWordsRead he had surely read `slides.md` just before, and rewords what stood there
+   * @param areWordsRead he had surely read `slides.md` just before, and writes no old copy: he rewords what stood there
    */
   wouldGo(
     here: PresentationRecord,

@@ -186,6 +186,11 @@ export class EarlierPairs {
     return closestPair(pairs, written, steps);
   }
 
+  /** Whether the file says what it once did: a program may have had it open since then. */
+  wasThere(member: PairMember, files: PresentationPair): boolean {
+    return this.#pairs.some((pair) => saysSame(pair, member, files));
+  }
+
   /** Whether nobody can tell exactly what these files said before somebody else changed them. */
   areOfUnknown(files: PresentationPair): boolean {
     return this.#writtenIn(files).some((member) => this.#mayBeSent(member)[0]!.isRemembered);

@@ -14,7 +14,7 @@ test('each file is known as it was, also after a crash amid the last one', async
   await kept.add('json', 'j2', '{"slides": {}}', ['b']);
   appendFileSync(path, '{"member":"json","na');
   const again = await KeptFiles.open(path);
-  expect(again.names('markdown')).toEqual(['m1', 'm2']);
+  expect(again.digests('markdown')).toEqual(['m1', 'm2']);
   expect(again.pairAt('markdown', 'm1')).toEqual({ jsonText: '{}', markdownText: slides.join('') });
   expect(again.pairAt('json', 'j2').markdownText).toContain('Other words');
   expect(['a', 'b', 'c'].map((id) => again.hasShown(id))).toEqual([true, true, false]);

@@ -11,8 +11,7 @@ import type { PairMember } from '../../collaboration/cloud-drives/conflict-names
 
 interface KeptFile {
   readonly member: PairMember;
-  /** As `ReadLists` knows it. */
-  readonly name: string;
+  readonly digest: string;
   /** What of the text before is another one now. */
   readonly start: number;
   readonly end: number;
@@ -56,10 +55,10 @@ export class KeptFiles {
   }
 
   /** @param shown the slides of the presentation now */
-  async add(member: PairMember, name: string, text: string, shown: readonly string[]): Promise<void> {
+  async add(member: PairMember, digest: string, text: string, shown: readonly string[]): Promise<void> {
     const slides = shown.filter((id) => !this.#slides.has(id));
     for (const id of slides) this.#slides.add(id);
-    const change = changedFile(member, name, this.#last[member], text);
+    const change = changedFile(member, digest, this.#last[member], text);
     const file = slides.length > 0 ? { ...change, slides } : change;
     this.#files.push(file);
     this.#last[member] = text;
@@ -68,13 +67,13 @@ export class KeptFiles {
   }
 
   /** The oldest first. */
-  names(member: PairMember): readonly string[] {
-    return this.#files.flatMap((file) => (file.member === member ? [file.name] : []));
+  digests(member: PairMember): readonly string[] {
+    return this.#files.flatMap((file) => (file.member === member ? [file.digest] : []));
   }
 
   /** The file, and the other one as it stood beside it. */
-  pairAt(member: PairMember, name: string): PresentationPair {
-    const last = this.#files.findLastIndex((file) => file.member === member && file.name === name);
+  pairAt(member: PairMember, digest: string): PresentationPair {
+    const last = this.#files.findLastIndex((file) => file.member === member && file.digest === digest);
     const { json, markdown } = textsAfter(this.#files.slice(0, last + 1));
     return { jsonText: json, markdownText: markdown };
   }
@@ -86,11 +85,11 @@ export class KeptFiles {
     const files: KeptFile[] = [];
     const [now, before]: [Texts, Texts] = [textsAfter([]), textsAfter([])];
     for (const [index, file] of this.#files.entries()) {
-      const { member, name } = file;
+      const { member, digest } = file;
       now[member] = changed(now[member], file);
       if (index < this.#files.length / 2 && index % 2 === 1) continue;
       const slides = files.length === 0 ? { slides: [...this.#slides] } : {};
-      files.push({ ...changedFile(member, name, before[member], now[member]), ...slides });
+      files.push({ ...changedFile(member, digest, before[member], now[member]), ...slides });
       before[member] = now[member];
     }
     this.#files = files;
@@ -111,7 +110,7 @@ function textsAfter(files: readonly KeptFile[]): Texts {
   return texts;
 }
 
-function changedFile(member: PairMember, name: string, before: string, now: string): KeptFile {
+function changedFile(member: PairMember, digest: string, before: string, now: string): KeptFile {
   const { start, end } = changedStretch(before, now);
-  return { member, name, start, end, text: now.slice(start, now.length - (before.length - end)) };
+  return { member, digest, start, end, text: now.slice(start, now.length - (before.length - end)) };
 }

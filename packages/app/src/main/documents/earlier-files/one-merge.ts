@@ -29,6 +29,11 @@ export function saidApart(
 
 type Words = Pick<SlideRecord, 'text' | 'notes' | 'section'>;
 
+export interface KnownReading extends SaidBy {
+  /** Whether a slide was shown here, so that it was deleted when it isn't any more. */
+  readonly hasShown: (slideId: string) => boolean;
+}
+
 export interface ReadPresentation {
   readonly known: KnownParts;
   readonly joined: JoinedHalves;
@@ -38,13 +43,11 @@ export interface ReadPresentation {
  * The presentation that the files give here.
  *
  * @param had what each of their writers had read
- * @param hasShown whether the presentation has ever shown a slide here
  */
 export function presentationIn(
   reading: CompositeReading,
-  had: SaidBy,
+  had: KnownReading,
   here: PresentationRecord,
-  hasShown: (slideId: string) => boolean,
 ): ReadPresentation {
   const record = reading.record!;
   const { withoutJson, withoutWords } = halvesOf(reading);
@@ -65,14 +68,14 @@ export function presentationIn(
     if (drawn) written.push(withWords(drawn, words));
     if (drawnBefore.has(id)) continue; // deleted in the other file
     if (own) whole.push(withWords(own, words));
-    else if (!writtenBefore.has(id) || !hasShown(id)) awaited.add(id);
+    else if (!writtenBefore.has(id) || !had.hasShown(id)) awaited.add(id);
   }
   for (const slide of record.slides) {
     const { id } = slide;
     if (!withoutWords.has(id) || writtenBefore.has(id)) continue; // whole, or deleted in slides.md
     const own = shown.get(id);
     if (own) whole.splice(placeAsHere(id, whole, here), 0, withWords(slide, own));
-    else if (!drawnBefore.has(id) || !hasShown(id)) awaited.add(id);
+    else if (!drawnBefore.has(id) || !had.hasShown(id)) awaited.add(id);
   }
   const known = withoutUnknownHalves(reading, (id) => !awaited.has(id));
   const rest = known.reading.record!;
@@ -124,14 +127,12 @@ export interface ReadBase {
  *
  * @param file what they give here, in the document's form
  * @param named the slides that each of them names
- * @param hasShown whether the presentation has ever shown a slide here
  */
 export function baseOf(
-  had: SaidBy,
+  had: KnownReading,
   file: PresentationRecord,
   here: PresentationRecord,
   named: Readonly<Record<PairMember, ReadonlySet<string>>>,
-  hasShown: (slideId: string) => boolean,
 ): ReadBase {
   const [drawnBefore, writtenBefore] = [slidesOf(had.json), slidesOf(had.markdown)];
   const [now, shown] = [slidesOf(file), slidesOf(here)];
@@ -139,7 +140,7 @@ export function baseOf(
   const ids = new Set([...writtenBefore.keys(), ...drawnBefore.keys(), ...now.keys()]);
   const slides = Array.from(ids).flatMap((id): SlideRecord | [] => {
     const [drawn, words, next] = [drawnBefore.get(id), writtenBefore.get(id), now.get(id)];
-    if (next && !shown.has(id) && !hasShown(id)) return []; // only now it is whole
+    if (next && !shown.has(id) && !had.hasShown(id)) return []; // only now it is whole
     if (drawn && drawn === words && (!next || (named.json.has(id) && named.markdown.has(id)))) return drawn;
     if (!next) return drawn && words ? withWords(drawn, words) : (drawn ?? words ?? []);
     if (!(drawn && words) && !shown.has(id)) return []; // somebody wants it back

@@ -18,7 +18,7 @@ import type { PairMember } from '../../collaboration/cloud-drives/conflict-names
 import { MEMBERS, type SaidBy } from './earlier-pair.ts';
 import { KeptFiles } from './kept-files.ts';
 import { withBothRead } from './one-merge.ts';
-import { type CommonFiles, type ReadList, ReadLists, takenIn } from './read-lists.ts';
+import { type CommonFiles, DIGEST_LENGTH, type ReadList, ReadLists, takenIn } from './read-lists.ts';
 
 const FOLDER = '.velmora';
 const TYPE = 'read-files';
@@ -54,9 +54,11 @@ interface Opened {
 
 export class ReadMarks {
   readonly #folder: string;
+  /** Tells this window's saves from others with the same words. */
+  readonly #window = randomUUID().slice(0, 6);
   readonly #run: Run = { json: [], markdown: [] };
-  /** The files that stand there, as this window has taken them in. */
-  readonly #standing: Partial<Record<PairMember, { readonly name: string; readonly digest: string }>> = {};
+  /** Digests of the files that stand there, as this window has taken them in. */
+  readonly #standing: Partial<Record<PairMember, string>> = {};
   #opened: Promise<Opened> | undefined;
 
   constructor(stateDirectory: string, presentationId: string) {
@@ -75,11 +77,13 @@ export class ReadMarks {
     isOurs: Readonly<Record<PairMember, boolean>>,
     shown: readonly string[],
   ): Promise<void> {
-    const news = MEMBERS.filter((member) => this.#standing[member]?.digest !== files[member].sha256);
+    const news = MEMBERS.filter((member) => this.#standing[member] !== short(files[member].sha256));
     if (news.length === 0) return;
     for (const member of news) {
-      const { text, sha256: digest } = files[member];
-      this.#standing[member] = { name: await this.#add(root, member, text, isOurs[member], shown), digest };
+      const digest = short(files[member].sha256);
+      const entry = isOurs[member] ? this.#newName(member, digest) : await this.#nameOf(root, member, digest);
+      await this.#add(root, member, { entry, digest, text: files[member].text, shown });
+      this.#standing[member] = digest;
     }
     await this.#publish(root);
   }
@@ -88,27 +92,29 @@ export class ReadMarks {
   async tookCopy(root: string, { jsonText, markdownText }: PresentationPair): Promise<void> {
     const texts = { json: jsonText, markdown: markdownText };
     for (const member of MEMBERS) {
-      if (!(await this.#lists(root, member)).hasRead(short(sha256(texts[member])))) {
-        await this.#add(root, member, texts[member], false, []);
-      }
+      const [text, digest] = [texts[member], short(sha256(texts[member]))];
+      const lists = await this.#lists(root, member);
+      if (lists.hasRead(digest) && lists.news(digest) === undefined) continue;
+      await this.#add(root, member, { entry: await this.#nameOf(root, member, digest), digest, text, shown: [] });
     }
     await this.#publish(root);
   }
 
-  async #add(
-    root: string,
-    member: PairMember,
-    text: string,
-    isOurs: boolean,
-    shown: readonly string[],
-  ): Promise<string> {
+  async #add(root: string, member: PairMember, { entry, digest, text, shown }: TakenFile): Promise<void> {
     const { kept } = await this.#open(root);
-    const digest = short(sha256(text));
-    const lists = await this.#lists(root, member);
-    const name = (isOurs ? undefined : lists.news(digest)) ?? lists.newName(digest);
-    this.#run[member] = [...this.#run[member], isOurs ? name : takenIn(name)];
-    await kept.add(member, name, text, shown);
-    return name;
+    this.#run[member] = [...this.#run[member], entry];
+    await kept.add(member, digest, text, shown);
+  }
+
+  #newName(member: PairMember, digest: string): string {
+    const name = `${digest}-${this.#window}`;
+    const count = this.#run[member].filter((entry) => entry.startsWith(name)).length;
+    return count === 0 ? name : `${name}*${count + 1}`;
+  }
+
+  /** Of a file whose writer hasn't told of it yet, only the digest. */
+  async #nameOf(root: string, member: PairMember, digest: string): Promise<string> {
+    return takenIn((await this.#lists(root, member)).news(digest) ?? digest);
   }
 
   /** Whether windows on other computers list what they read. */
@@ -130,36 +136,26 @@ export class ReadMarks {
   ): Promise<HadRead | Untold | undefined> {
     const { kept } = await this.#open(root);
     const texts = { json: jsonText, markdown: markdownText };
-    const how = { isNewest: true, isCrossed: false };
     const said: { -readonly [Member in PairMember]?: SaidBy[Member] } = {};
+    let [isNewest, isCrossed] = [true, false];
     for (const member of MEMBERS) {
-      const names = kept.names(member);
+      const known = kept.digests(member);
       const lists = await this.#lists(root, member);
-      const digest = sha256(texts[member]);
-      const standing = this.#standing[member];
-      let common: CommonFiles = { last: standing ? [standing.name] : [], isMore: false };
-      if (digest !== standing?.digest) {
-        const file = lists.news(short(digest));
-        const isKnown = isOld && lists.hasRead(short(digest));
-        const known = isKnown ? names.findLast((each) => each.startsWith(short(digest))) : undefined;
-        if (file === undefined && known === undefined) {
-          // A later one of the same writer may come before this one is taken in, and was made from it.
-          if (!names.includes(short(digest))) await kept.add(member, short(digest), texts[member], []);
-          if (!lists.areShared) return 'silent';
-          return lists.hasRead(short(digest)) ? 'old' : 'unlisted';
-        }
-        common = file === undefined ? { last: [known!], isMore: false } : lists.lastCommon(file, names);
-        // What was opened may be so new that nobody has told yet what its writer had read.
-        if (common.last.length === 0 && lists.areShared) return 'unlisted';
+      const digest = short(sha256(texts[member]));
+      const common = digest === this.#standing[member] ? only(digest) : commonBefore(lists, digest, known, isOld);
+      if (typeof common === 'string') {
+        // A later one of the same writer may come before this one is taken in, and was made from it.
+        if (!known.includes(digest)) await kept.add(member, digest, texts[member], []);
+        return common;
       }
-      how.isNewest &&= common.last[0] === standing?.name;
-      how.isCrossed ||= common.isMore;
-      const readAt = async (name: string) => (await read(kept.pairAt(member, name)))?.[member];
-      const had = await hadOf(member, common.last, { lists, names, readAt });
+      isNewest &&= common.last[0] === this.#standing[member];
+      isCrossed ||= common.isMore;
+      const readAt = async (older: string) => (await read(kept.pairAt(member, older)))?.[member];
+      const had = await hadOf(member, common.last, { lists, known, readAt });
       if (!had) return undefined;
       said[member] = had;
     }
-    return { json: said.json!, markdown: said.markdown!, ...how };
+    return { json: said.json!, markdown: said.markdown!, isNewest, isCrossed };
   }
 
   /** Whether the presentation has ever shown a slide on this computer. What is gone since then was deleted. */
@@ -209,29 +205,56 @@ export class ReadMarks {
   }
 }
 
+interface TakenFile {
+  /** As the list names it. */
+  readonly entry: string;
+  readonly digest: string;
+  readonly text: string;
+  readonly shown: readonly string[];
+}
+
+const only = (digest: string): CommonFiles => ({ last: [digest], isMore: false });
+
+/** What the writer of a file and this window had both read. */
+function commonBefore(
+  lists: ReadLists,
+  digest: string,
+  known: readonly string[],
+  isOld: boolean,
+): CommonFiles | Untold {
+  const file = lists.news(digest);
+  if (file === undefined) {
+    if (!lists.areShared) return 'silent';
+    if (!lists.hasRead(digest)) return 'unlisted';
+    return isOld ? only(digest) : 'old';
+  }
+  const common = lists.lastCommon(file, known);
+  // What was opened may be so new that nobody has told yet what its writer had read.
+  return common.last.length > 0 ? common : 'unlisted';
+}
+
 interface KnownTexts {
   readonly lists: ReadLists;
-  readonly names: readonly string[];
-  readonly readAt: (name: string) => Promise<PresentationRecord | undefined>;
+  readonly known: readonly string[];
+  readonly readAt: (digest: string) => Promise<PresentationRecord | undefined>;
 }
 
 /** What somebody had who had read all these files. */
 async function hadOf(
   member: PairMember,
   [first, ...others]: readonly string[],
-  { lists, names, readAt }: KnownTexts,
+  { lists, known, readAt }: KnownTexts,
 ): Promise<PresentationRecord | undefined> {
   let had = first === undefined ? undefined : await readAt(first);
-  for (const name of others) {
-    const [base] = lists.commonOf(first!, name, names).last;
-    const [before, other] = [base === undefined ? undefined : await readAt(base), await readAt(name)];
+  for (const digest of others) {
+    const [base] = lists.commonOf(first!, digest, known).last;
+    const [before, other] = [base === undefined ? undefined : await readAt(base), await readAt(digest)];
     if (had && before && other) had = withBothRead(member, { base: before, live: had, file: other });
   }
   return had;
 }
 
-/** Twelve figures tell the files of one presentation apart. */
-const short = (digest: string): string => digest.slice(0, 12);
+const short = (digest: string): string => digest.slice(0, DIGEST_LENGTH);
 
 interface ComputerLists {
   readonly key: string;
