@@ -147,7 +147,7 @@ export class ConflictedCopies {
       const isNew = isDisplaced || !this.#isBack(copy);
       const isOurs = this.#digests.has(copy.sha256);
       if (isOurs && !this.#found.has(copy.file)) pair.displaced(copy.member, copy.text);
-      const isLeftAlone = this.#lasting(copy.file) >= this.#patience;
+      const isLeftAlone = this.#lasting(copy.file) >= this.#rest;
       if (isNew && isOurs) known.push(copy);
       else if (isNew && (isLeftAlone || (await ownSaves.has(copy.sha256)))) news.push(copy);
     }
@@ -186,10 +186,15 @@ export class ConflictedCopies {
     return haveTime.includes(false) ? 'unclear' : 'cleared';
   }
 
+  /** An owner who has the presentation open sees to his copy in less time. */
+  get #rest(): number {
+    return this.#patience / 2;
+  }
+
   /** Answers whether its owner still has time. */
   #leave({ name, file }: FoundCopy): boolean {
     const lasting = this.#lasting(file);
-    const pause = this.#patience - (lasting % this.#patience); // by then more may have come
+    const pause = this.#rest - (lasting % this.#rest); // by then more may have come
     this.#left.set(name, performance.now() + pause);
     // Whoever asks for a sooner look mustn't put this one off.
     setTimeout(() => this.#host.persistence.lookAgain(0), pause).unref();

@@ -97,6 +97,8 @@ interface FoundFiles {
   readonly isDelivered: boolean;
   /** What their writers had read, where they have told. */
   readonly told?: ToldReading | undefined;
+  /** They tell it otherwise, and haven't yet. */
+  readonly isUntold?: boolean;
 }
 
 /** Which of the files were saved here, or by a program on this computer. */
@@ -337,6 +339,7 @@ export class DiskObserver {
       const found = presentationIn(reading, told, core.document);
       return { reading, disk: { ...texts, token }, ...found, late: undefined, isBrought, isDelivered, told };
     }
+    const isUntold = typeof told === 'string';
     const halves = isDelivered && lacking !== undefined ? pair.halvesIn(texts, reading, isBrought) : undefined;
     const isLeft = isRested || lacking === undefined || halves?.coming.size === 0;
     const shown = slidesOf(core.document); // some may have come through the room
@@ -355,7 +358,16 @@ export class DiskObserver {
     }
     const joined = wait > 0 ? undefined : whole;
     if (!joined) return this.#isOthersWork ? 'unchanged' : this.#stall(unsoundFiles(reading));
-    return { reading, disk: { ...texts, token }, known, joined, late: halves?.coming, isBrought, isDelivered };
+    return {
+      reading,
+      disk: { ...texts, token },
+      known,
+      joined,
+      late: halves?.coming,
+      isBrought,
+      isDelivered,
+      isUntold,
+    };
   }
 
   /** Takes in what somebody else has written. */
@@ -373,6 +385,7 @@ export class DiskObserver {
       files: { ...texts, record, saidBy: this.#saidBy(joined) },
       reading: known.reading,
       told: found.told,
+      isUntold: found.isUntold === true,
       late,
       areSaved,
       isSavedOver,

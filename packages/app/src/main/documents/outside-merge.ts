@@ -29,6 +29,8 @@ export interface ChangedFiles {
   readonly reading: CompositeReading;
   /** What their writers had read, where that is known. */
   readonly told?: ToldReading | undefined;
+  /** They would have told it later: what they had of copies that were merged here is unknown. */
+  readonly isUntold: boolean;
   /** Slides of which one file still has a half: they stand here again, also when they were deleted. */
   readonly late?: ReadonlySet<string> | undefined;
   /** Other windows saved what is new in them, and no program on this computer wrote it. */
@@ -47,7 +49,7 @@ export interface ChangedFiles {
 export function mergeFiles(
   host: HostContext,
   others: Pick<OthersFiles, 'areOfColleague' | 'changesIn'>,
-  { files, reading, told, late, areSaved, isSavedOver, accept }: ChangedFiles,
+  { files, reading, told, isUntold, late, areSaved, isSavedOver, accept }: ChangedFiles,
 ): Promise<boolean> {
   return whileStill(host, async () => {
     const isDelivered = await isInCloudDrive(host);
@@ -66,7 +68,7 @@ export function mergeFiles(
     const base = { ...before, id: file.id }; // it may have had another one then
     const areOfColleague = others.areOfColleague(files.record, areSaved);
     // Among people in a room either may have had new words of the other one.
-    const areMixed = room.roomed() || (told ? told.isCrossed : pair.areOfUnknown(files));
+    const areMixed = room.roomed() || (told ? told.isCrossed : isUntold || pair.areOfUnknown(files));
     const typing: Typing = areMixed ? 'mixed' : 'apart';
     const planned = (live: PresentationRecord) => {
       const options = {

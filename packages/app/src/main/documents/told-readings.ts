@@ -48,7 +48,8 @@ export class ToldReadings {
   }
 
   /**
-   * What whoever wrote the files had read. `untold`: he may tell in a moment. Nothing when it has to be guessed.
+   * What whoever wrote the files had read. `untold`: he may tell in a moment. `late`: he hasn't, and it has to be guessed.
+   * Nothing when he never tells.
    *
    * @param isBrought which of the files the drive has brought
    */
@@ -56,7 +57,7 @@ export class ToldReadings {
     root: string,
     texts: PresentationPair,
     isBrought: Readonly<Record<PairMember, boolean>>,
-  ): Promise<ToldReading | 'untold' | undefined> {
+  ): Promise<ToldReading | 'untold' | 'late' | undefined> {
     const { disk } = this.#host.pair;
     const isOfColleagues =
       (texts.jsonText === disk.jsonText || isBrought.json) &&
@@ -70,7 +71,8 @@ export class ToldReadings {
     if (told === 'silent') this.#areSilent ||= isLate;
     if (!isLate && !(told === 'silent' && this.#areSilent)) return 'untold';
     const last = told === 'old' ? await this.#ask(root, texts, true) : undefined;
-    return typeof last === 'object' ? last : undefined;
+    if (typeof last === 'object') return last;
+    return told === 'silent' ? undefined : 'late';
   }
 
   /** The same of files that the drive has put aside. */

@@ -230,7 +230,8 @@ function commonBefore(
   }
   const common = lists.lastCommon(file, known);
   // What was opened may be so new that nobody has told yet what its writer had read.
-  return common.last.length > 0 ? common : 'unlisted';
+  if (common.last.length === 0) return lists.areShared ? 'unlisted' : 'silent';
+  return common;
 }
 
 interface KnownTexts {
