@@ -6,34 +6,50 @@ import { columnsFilling } from '@velmora/core/objects/tables/fitted-columns';
 import { sumOfTracks } from '@velmora/core/objects/tables/tracks';
 import type { SlideObject } from '@velmora/core/scene/resolution-types';
 import type { TrackAxis } from '../../shared/document/layout.ts';
-import { replacedNames } from '../../shared/document/tables/replaced-names.ts';
+import { replacedNames, trackNames } from '../../shared/document/tables/replaced-names.ts';
 import { type TableWords, tracksOf } from '../../shared/document/tables/table-words.ts';
 import { trackListsOf } from '../../shared/document/tables/track-lists.ts';
 import { ObjectPropertyWriter } from './property-writer.ts';
+import { rememberedColors } from './remembered-colors.ts';
 import type { SlideEditContext } from './slide-edit-context.ts';
 
 /** For each new row or column the place of the one whose length or colour it takes over, if any. */
 export type TrackSources = readonly (number | undefined)[];
 
-/** @param count how many rows or columns there were */
+/** Of the rows or columns of a chart, by their places. */
+interface TrackNames {
+  readonly before: readonly string[];
+  readonly after: readonly string[];
+}
+
+/**
+ * @param count how many rows or columns there were
+ * @param names tell which new ones were there earlier
+ */
 export function followTracks(
   view: SlideEditContext,
   object: SlideObject,
   axis: TrackAxis,
   count: number,
   sources: TrackSources,
+  names?: TrackNames,
 ): void {
   if (sources.length === count && sources.every((source, place) => source === place)) return;
   const writer = new ObjectPropertyWriter(view);
   for (const list of trackListsOf(object.type)) {
     const { key, first } = list;
-    const values = ownEntry(object as unknown as PlainRecord, objectModelKey(object.type, key));
-    if (list.axis !== axis || !Array.isArray(values)) continue;
-    const entries = sources.slice(first).map((from): unknown => (from === undefined ? null : values[from - first]));
+    const own = ownEntry(object as unknown as PlainRecord, objectModelKey(object.type, key));
+    if (list.axis !== axis || !(Array.isArray(own) || names)) continue;
+    const values: readonly unknown[] = Array.isArray(own) ? own : [];
+    const namedColors = names?.before.slice(first).map((name, at) => [name, values[at]] as const);
+    const colorOf = namedColors && rememberedColors(view.slide, [object.id, key], namedColors);
+    const entries = sources.slice(first).map((from, at): unknown => {
+      return from === undefined ? colorOf?.(names!.after[first + at]!) : values[from - first];
+    });
     const filler = key === 'column-widths' ? DEFAULT_COLUMN_WIDTH * view.materialized.defaultScale : list.filler;
     const last = entries.findLastIndex((entry) => entry !== null && entry !== undefined);
     const taken = entries.slice(0, last + 1).map((entry) => entry ?? filler);
-    const followed = key === 'column-widths' ? keptOnSlide(taken as number[], values, object, view) : taken;
+    const followed = key === 'column-widths' ? keptOnSlide(taken as number[], values as number[], object, view) : taken;
     if (!sameData(followed, values)) writer.set(object.id, key, followed.length > 0 ? followed : null);
   }
   writer.stage();
@@ -60,10 +76,12 @@ export function followTableTracks(
   before: TableWords,
   after: TableWords,
 ): void {
+  const isChart = object.type === 'chart';
   for (const axis of ['row', 'column'] as const) {
     const places = new Map(tracksOf(before, axis).map(({ id }, place) => [id, place]));
-    const others = object.type === 'chart' ? replacedNames(before, after, axis) : undefined;
+    const others = isChart ? replacedNames(before, after, axis) : undefined;
     const sources = tracksOf(after, axis).map(({ id }) => (others?.has(id) ? undefined : places.get(id)));
-    followTracks(view, object, axis, places.size, sources);
+    const names = isChart ? { before: trackNames(before, axis), after: trackNames(after, axis) } : undefined;
+    followTracks(view, object, axis, places.size, sources, names);
   }
 }

@@ -87,6 +87,18 @@ test.each([
   expect(slide('one').objects.sums).toMatchObject({ object: { categoryColors } });
 });
 
+test('a name that is missing from one state of the figures has its colour in the next one', () => {
+  const chart = { id: 'sums', type: 'chart', frame: { x: 0, y: 0, width: 400, height: 300 } };
+  const objects = [{ ...chart, 'category-colors': [null, null, GREEN] }];
+  const { run, slide } = openPresentation({ one: { objects } }, { one: { sums: votes('Red 3', 'Blue 2', 'Green 1') } });
+  const colorsAfter = (...rows: string[]) => {
+    run({ type: 'setText', ...onTable, value: votes(...rows) });
+    return (slide('one').objects.sums as { object: { categoryColors?: unknown } }).object.categoryColors;
+  };
+  expect(colorsAfter('Red 4', 'Blue 3')).toBe(undefined);
+  expect(colorsAfter('Red 5', 'Green 4', 'Blue 3')).toEqual([null, GREEN]);
+});
+
 test('a table past its limit can still lose rows', () => {
   const row = (cell: string) => '|' + ` ${cell} |`.repeat(100);
   const rows = [row('a'), row('---'), ...Array.from({ length: 627 }, (_, index) => row(String(index)))];

@@ -7,8 +7,9 @@ import type { TrackAxis } from '../layout.ts';
 import { cellWords, type TableWords, tracksOf } from './table-words.ts';
 
 /**
- * The rows or columns that kept their place and their id and stand for something else. Those have another name and other
- * figures. Where that is so for most of them, the table was translated or is another one, and keeps its colours by place.
+ * The rows or columns that kept their place and their id and stand for something else. While all figures stay, names are
+ * only spelled otherwise. And where most of them are new, the table was translated or is another one, and keeps its colours
+ * by place.
  */
 export function replacedNames(before: TableWords, after: TableWords, axis: TrackAxis): ReadonlySet<string> {
   const known = new Set(tracksOf(before, axis).map(({ id }) => id));
@@ -16,31 +17,25 @@ export function replacedNames(before: TableWords, after: TableWords, axis: Track
     .slice(1)
     .filter(({ id }) => known.has(id));
   const renamed = kept.filter(({ id }) => !isSameName(nameOf(before, axis, id), nameOf(after, axis, id)));
-  if (renamed.length * 2 >= kept.length) return new Set();
-  return new Set(renamed.filter(({ id }) => !hasFiguresOf(before, after, axis, id)).map(({ id }) => id));
+  const isOther =
+    renamed.length * 2 < kept.length && renamed.length > 0 && !sameData(figuresOf(before), figuresOf(after));
+  return new Set(isOther ? renamed.map(({ id }) => id) : []);
 }
 
 /** Also with a note behind it, as in "Labour*". */
 const isSameName = (old: string, now: string): boolean => now === old || (old !== '' && now.startsWith(old));
 
+/** What the rows or columns of a chart are called. */
+export const trackNames = (table: TableWords, axis: TrackAxis): readonly string[] =>
+  tracksOf(table, axis).map(({ id }) => nameOf(table, axis, id));
+
 function nameOf(table: TableWords, axis: TrackAxis, id: string): string {
   const [heading] = tracksOf(table, axis === 'row' ? 'column' : 'row');
-  return wordsAt(table, axis, id, heading!.id)
+  return (axis === 'row' ? cellWords(table, id, heading!.id) : cellWords(table, heading!.id, id))
     .map(({ insert }) => (typeof insert === 'string' ? insert : ''))
     .join('')
     .trim();
 }
 
-function hasFiguresOf(before: TableWords, after: TableWords, axis: TrackAxis, id: string): boolean {
-  const known = new Set(tracksOf(before, axis === 'row' ? 'column' : 'row').map((crossing) => crossing.id));
-  return tracksOf(after, axis === 'row' ? 'column' : 'row')
-    .slice(1)
-    .every(
-      (crossing) =>
-        !known.has(crossing.id) ||
-        sameData(wordsAt(before, axis, id, crossing.id), wordsAt(after, axis, id, crossing.id)),
-    );
-}
-
-const wordsAt = (table: TableWords, axis: TrackAxis, id: string, crossing: string) =>
-  axis === 'row' ? cellWords(table, id, crossing) : cellWords(table, crossing, id);
+const figuresOf = (table: TableWords) =>
+  table.rows.slice(1).map((row) => table.columns.slice(1).map((column) => cellWords(table, row.id, column.id)));
