@@ -229,6 +229,14 @@ test('the legend of a small chart is set smaller, so that its names are read who
   for (const name of names) expect(name.frame.width).toBeGreaterThan(name.fontSize! * 1.7);
 });
 
+test('the legend shows no colour that no bar has', () => {
+  const swatches = (...categoryColors: (string | null)[]) =>
+    drawn('column', '|  | Seats |\n| --- | --- |\n| x | 1 |\n| y | 2 |', { categoryColors }).filter(({ id }) =>
+      id.startsWith('swatch-'),
+    ).length;
+  expect([swatches('#FF0000'), swatches('#FF0000', '#00AA00')]).toEqual([1, 0]);
+});
+
 test('the highest column of a low chart with large words has its value, too', () => {
   const frame = { x: 0, y: 0, width: 960, height: 270 };
   const low = drawn('column', '|  | a | b |\n| --- | --- | --- |\n| x | 4 | 2 |\n| y | 7 | 5 |', {

@@ -70,10 +70,14 @@ const DRAWERS: Readonly<Record<ChartElementKind, Drawer>> = {
     return { ...label, ...rolling, numberSpacing: 'tabular' };
   },
 
-  swatch({ plot, chart, colors }, { category: entry }) {
+  swatch({ plot, chart, data, colors }, { category: entry }) {
     const key = plot.keys[entry]!;
     const side = millionths(legendSwatchSizes(plot.legendBand).side);
-    const isSlice = CHART_KINDS[chart.chartType].draws === 'slice';
+    const { draws } = CHART_KINDS[chart.chartType];
+    const color = draws === 'slice' ? colors.category(entry) : colors.series(entry);
+    // Where each bar has a colour of its own, that of the series stands for none of them.
+    if (draws === 'bar' && data.categories.every((_, category) => colors.bar(category, entry) !== color))
+      return undefined;
     return {
       id: `swatch-${entry}`,
       type: 'shape',
@@ -84,7 +88,7 @@ const DRAWERS: Readonly<Record<ChartElementKind, Drawer>> = {
         width: side,
         height: side,
       },
-      fill: solid(isSlice ? colors.category(entry) : colors.series(entry)),
+      fill: solid(color),
       strokeWeight: 0,
     };
   },
