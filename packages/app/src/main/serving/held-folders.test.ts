@@ -62,3 +62,16 @@ test('a held folder gives out its media, wherever it moves, and nothing else', a
   releases[1]!();
   expect(await statusOf('media/a.png')).toBe(404);
 });
+
+test('a picture is given out however an archive brought its name back', async ({ folder }) => {
+  mkdirSync(join(folder, 'media'));
+  writeFileSync(join(folder, 'media', 'Größe.JPG'.normalize('NFD')), 'picture');
+  const { hold, answer } = heldAt(() => folder);
+  hold();
+  for (const name of ['Größe.JPG', 'größe.jpg']) {
+    const { status, body } = await answer(`media/${name.normalize('NFC')}`);
+    const chunks: Uint8Array[] = [];
+    for await (const chunk of body as AsyncIterable<Uint8Array>) chunks.push(chunk);
+    expect([status, Buffer.concat(chunks).toString()]).toEqual([200, 'picture']);
+  }
+});

@@ -2,15 +2,16 @@
  * Pastes slides with their files. Where the theme lacks a layout of theirs, their author decides whether it comes along
  * or each slide gets the closest one that is here.
  */
-import { join } from 'node:path';
+import { join, posix } from 'node:path';
+import { FolderNames, freeFileName } from '@velmora/core/base/names/file-names';
 import type { OperationRecord } from '@velmora/core/edits/operations';
 import { awaitedId, linkedIdHere, linkedSlideIds, wordsBySlide } from '@velmora/core/edits/landing/slides-elsewhere';
 import { presentationFileUses, renameSlideFiles } from '@velmora/core/presentation/file/file-uses';
 import type { PresentationRecord } from '@velmora/core/presentation/file/records';
-import { AuthorError } from '@velmora/core/messages/author-message';
 import { text } from '@velmora/core/interface/text/current-text';
 import { humanizeThemeKey } from '@velmora/core/themes/names';
-import { pathExists } from '@velmora/storage/files/file-identity';
+import { folderEntries } from '@velmora/storage/files/folder-paths';
+import { findListedFile } from '@velmora/storage/files/folder-walks';
 import { namedRecord, ownEntry, type PlainRecord } from '@velmora/core/base/data/plain-data';
 import type { DocumentHost } from '../documents/document-host.ts';
 import { type Bring, bringingFiles } from '../media/brought-files.ts';
@@ -135,9 +136,20 @@ async function fetched(
   path: string,
   { readable, bring }: FileSources,
 ): Promise<string> {
-  const { path: found, containmentRoot } = await pastedFile(source, path, readable);
-  if (await pathExists(found)) return bring(importFile(host, found, { containmentRoot }));
-  // It was missing there, too. Here it may be missing as well, but never another file of that name.
-  if (await pathExists(join(host.folder.root, path))) throw new AuthorError(text.files.fileMissing);
-  return path;
+  const { root, containmentRoot } = await pastedFile(source, path, readable);
+  const found = await findListedFile(root, path);
+  if (found.kind === 'missing') return missingHere(host, path);
+  const file = found.kind === 'file' ? found.file : path;
+  return bring(importFile(host, join(root, file), { containmentRoot }));
+}
+
+/** What was missing there is missing here as well, and never another file of that name. */
+async function missingHere(host: DocumentHost, path: string): Promise<string> {
+  const folder = posix.dirname(path);
+  const entries = await folderEntries(join(host.folder.root, folder)).catch(() => []);
+  if (!new FolderNames(entries).clashes(posix.basename(path))) return path;
+  const { taken, retired } = host.fileTurn();
+  const known = [...taken, ...retired].filter((each) => posix.dirname(each) === folder);
+  const names = new FolderNames([...entries, ...known.map((each) => posix.basename(each))]);
+  return `${folder}/${freeFileName(names, posix.basename(path))}`;
 }

@@ -1,7 +1,8 @@
-import { cp, mkdir, mkdtemp, readdir, readFile, realpath, rm, unlink, writeFile } from 'node:fs/promises';
+import { cp, mkdir, mkdtemp, readdir, readFile, realpath, rename, rm, unlink, writeFile } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join, resolve } from 'node:path';
 import { TINY_PICTURES } from '@velmora/core/media/pictures/tiny-pictures';
+import { presentationFileUses } from '@velmora/core/presentation/file/file-uses';
 import { createPresentationFolder } from '@velmora/storage/new-presentations/create';
 import { afterEach, beforeEach, expect, test } from 'vitest';
 import { openQuietly } from '../runtime/open-quietly.ts';
@@ -272,7 +273,8 @@ test.each([
 test('slides that can’t be pasted leave no files behind', async () => {
   const source = await presentation('Source', async (root) => {
     await writeFile(join(root, 'media/window.jpg'), TINY_PICTURES.jpeg);
-    await unlink(join(root, 'media/film.webm')); // the other presentation has one, which these slides never showed
+    await unlink(join(root, 'media/film.webm'));
+    await mkdir(join(root, 'media/film.webm'));
   });
   const target = await presentation('Target', async () => undefined);
   const readable = { open: () => open.map(({ session }) => session.host.folder), recent: async () => [] };
@@ -283,7 +285,27 @@ test('slides that can’t be pasted leave no files behind', async () => {
   const paste = () => pasteSlides(target, { clipboard, readable, bringsLayouts: async () => false });
   await expect(paste()).rejects.toThrow();
   expect(await media()).toEqual(before);
-  await unlink(join(home, 'Target/media/film.webm'));
+  await rm(join(home, 'Source/media/film.webm'), { recursive: true });
   expect(await paste()).toMatchObject({ status: 'applied' });
   expect(await media()).toContain('window-2.jpg');
+});
+
+test('a file that slides miss doesn’t hold them back, and no other one stands in for it', async () => {
+  const name = 'media/Größe.jpg';
+  const source = await presentation('Source', async (root) => {
+    await unlink(join(root, 'media/film.webm')); // the other presentation has one, which these slides never showed
+    const written = await readFile(join(root, 'presentation.velc'), 'utf8');
+    await writeFile(join(root, 'presentation.velc'), written.replaceAll('media/window.jpg', name.normalize('NFC')));
+    await rename(join(root, 'media/window.jpg'), join(root, name.normalize('NFD'))); // as archives may bring it back
+  });
+  const target = await presentation('Target', async () => undefined);
+  const readable = { open: () => open.map(({ session }) => session.host.folder), recent: async () => [] };
+  const ids = source.session.presentation.slides.map(({ id }) => id);
+  const clipboard = await slidesForCopy(source.session.host, ids);
+  await pasteSlides(target, { clipboard, readable, bringsLayouts: async () => false });
+  const slides = target.session.host.core.document.slides.slice(-ids.length);
+  const used = [...presentationFileUses({ slides }).keys()];
+  expect(used).toContain('media/film-2.webm');
+  expect(used).not.toContain('media/film.webm');
+  expect(used).toContain('media/window.jpg'); // the same picture is here under this name
 });
