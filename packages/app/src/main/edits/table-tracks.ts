@@ -10,7 +10,7 @@ import { replacedNames, trackNames } from '../../shared/document/tables/replaced
 import { type TableWords, tracksOf } from '../../shared/document/tables/table-words.ts';
 import { trackListsOf } from '../../shared/document/tables/track-lists.ts';
 import { ObjectPropertyWriter } from './property-writer.ts';
-import { rememberedColors } from './remembered-colors.ts';
+import { type NamedColor, withKnownColors } from './known-colors.ts';
 import type { SlideEditContext } from './slide-edit-context.ts';
 
 /** For each new row or column the place of the one whose length or colour it takes over, if any. */
@@ -24,7 +24,7 @@ interface TrackNames {
 
 /**
  * @param count how many rows or columns there were
- * @param names tell which new ones were there earlier
+ * @param names tell which colours new ones had earlier
  */
 export function followTracks(
   view: SlideEditContext,
@@ -34,18 +34,23 @@ export function followTracks(
   sources: TrackSources,
   names?: TrackNames,
 ): void {
-  if (sources.length === count && sources.every((source, place) => source === place)) return;
+  const isSame = sources.length === count && sources.every((source, place) => source === place);
+  if (isSame && sameData(names?.before, names?.after)) return;
   const writer = new ObjectPropertyWriter(view);
   for (const list of trackListsOf(object.type)) {
     const { key, first } = list;
     const own = ownEntry(object as unknown as PlainRecord, objectModelKey(object.type, key));
     if (list.axis !== axis || !(Array.isArray(own) || names)) continue;
     const values: readonly unknown[] = Array.isArray(own) ? own : [];
-    const namedColors = names?.before.slice(first).map((name, at) => [name, values[at]] as const);
-    const colorOf = namedColors && rememberedColors(view.slide, [object.id, key], namedColors);
-    const entries = sources.slice(first).map((from, at): unknown => {
-      return from === undefined ? colorOf?.(names!.after[first + at]!) : values[from - first];
-    });
+    const following = isSame
+      ? values // also those that wait for more rows
+      : sources.slice(first).map((from): unknown => (from === undefined ? null : values[from - first]));
+    const colored = (of: readonly string[], colors: readonly unknown[]): readonly NamedColor[] =>
+      of.slice(first).map((name, at) => [name, colors[at]]);
+    const known = names
+      ? withKnownColors(view.slide, [object.id, key], colored(names.before, values), colored(names.after, following))
+      : [];
+    const entries = [...known, ...following.slice(known.length)];
     const filler = key === 'column-widths' ? DEFAULT_COLUMN_WIDTH * view.materialized.defaultScale : list.filler;
     const last = entries.findLastIndex((entry) => entry !== null && entry !== undefined);
     const taken = entries.slice(0, last + 1).map((entry) => entry ?? filler);

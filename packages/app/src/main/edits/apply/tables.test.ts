@@ -97,6 +97,8 @@ test('a name that is missing from one state of the figures has its colour in the
   };
   expect(colorsAfter('Red 4', 'Blue 3')).toBe(undefined);
   expect(colorsAfter('Red 5', 'Green 4', 'Blue 3')).toEqual([null, GREEN]);
+  expect(colorsAfter('Grey 2', 'Yellow 1')).toEqual([null, GREEN]); // another table, which keeps its colours by place
+  expect(colorsAfter('Green 2', 'Blue 1')).toEqual([GREEN]);
 });
 
 test('a table past its limit can still lose rows', () => {

@@ -8,8 +8,8 @@ import { cellWords, type TableWords, tracksOf } from './table-words.ts';
 
 /**
  * The rows or columns that kept their place and their id and stand for something else. While all figures stay, names are
- * only spelled otherwise. And where most of them are new, the table was translated or is another one, and keeps its colours
- * by place.
+ * only spelled otherwise. And where all of them are new, the table was translated or is another one, and keeps its colours by
+ * place.
  */
 export function replacedNames(before: TableWords, after: TableWords, axis: TrackAxis): ReadonlySet<string> {
   const known = new Set(tracksOf(before, axis).map(({ id }) => id));
@@ -17,8 +17,7 @@ export function replacedNames(before: TableWords, after: TableWords, axis: Track
     .slice(1)
     .filter(({ id }) => known.has(id));
   const renamed = kept.filter(({ id }) => !isSameName(nameOf(before, axis, id), nameOf(after, axis, id)));
-  const isOther =
-    renamed.length * 2 < kept.length && renamed.length > 0 && !sameData(figuresOf(before), figuresOf(after));
+  const isOther = renamed.length > 0 && renamed.length < kept.length && !sameData(figuresOf(before), figuresOf(after));
   return new Set(isOther ? renamed.map(({ id }) => id) : []);
 }
 
