@@ -150,6 +150,13 @@ export async function findListedFile(
   return sameSpelling(file, path) ? { kind: 'file', file } : { kind: 'file', file, listed: file.normalize('NFC') };
 }
 
+/** The path of a file as the disk spells it: archives may bring a name back with its accents stored otherwise. */
+export async function spelledOnDisk(root: string, path: string): Promise<string> {
+  if (await entryAt(join(root, path))) return path;
+  const found = await findListedFile(root, path);
+  return found.kind === 'file' ? found.file : path;
+}
+
 // ——— Folders inside a presentation
 
 /** A folder path leaves its expected place. */

@@ -8,6 +8,7 @@ import { isHiddenPath, isNormalizedFilePath } from '@velmora/core/base/names/fil
 import { text } from '@velmora/core/interface/text/current-text';
 import { AuthorError } from '@velmora/core/messages/author-message';
 import { isWithinFolder, posixRelativePath } from '@velmora/storage/files/folder-paths';
+import { spelledOnDisk } from '@velmora/storage/files/folder-walks';
 import { unlessMissing } from '@velmora/storage/files/missing-files';
 import { storeFileSystem } from '@velmora/storage/store/file-system';
 import { folderIdentityName } from '@velmora/storage/store/paths';
@@ -38,7 +39,8 @@ export async function pastedFile(
   const isInside = root === presentation || isWithinFolder(presentation, root);
   if (!isInside || !isNormalizedFilePath(file) || isHiddenPath(file)) throw new AuthorError(text.files.notInside);
   const below = root === presentation ? '' : posixRelativePath(presentation, root);
-  return { path: join(place, below, file), root: join(place, below), containmentRoot: place };
+  const rootNow = join(place, below);
+  return { path: join(rootNow, await spelledOnDisk(rootNow, file)), root: rootNow, containmentRoot: place };
 }
 
 /** Where the presentation lies now: its folder may have been moved, and another one may stand in its place. */

@@ -5,12 +5,11 @@
 import { realpath, stat } from 'node:fs/promises';
 import { resolve } from 'node:path';
 import { mediaFileType, presentationMediaTypeForPath } from '@velmora/core/base/names/member-paths';
-import { isMissingPath } from '@velmora/core/messages/caught-errors';
 import { schemeAddress } from '@velmora/shell/addresses';
 import type { ServedRequest, ServedResponse, Serving, Unsubscribe } from '@velmora/shell/desktop-shell';
 import { nsFileFingerprint, pathExists } from '@velmora/storage/files/file-identity';
 import { isWithinFolder } from '@velmora/storage/files/folder-paths';
-import { findListedFile } from '@velmora/storage/files/folder-walks';
+import { spelledOnDisk } from '@velmora/storage/files/folder-walks';
 import { retryTransientIo } from '@velmora/storage/files/retry';
 import { nameByContent } from '../media/file-kinds.ts';
 import type { LargePicture } from '../media/shown-pictures.ts';
@@ -136,18 +135,6 @@ const lasting = (answer: ServedResponse): ServedResponse => ({
   ...answer,
   headers: { ...answer.headers, 'cache-control': 'max-age=31536000, immutable' },
 });
-
-/** Archives and copies may bring a name back with its accents stored otherwise, or with other capitals. */
-async function spelledOnDisk(folder: string, path: string): Promise<string> {
-  try {
-    await stat(resolve(folder, path));
-    return path;
-  } catch (error) {
-    if (!isMissingPath(error)) throw error;
-    const found = await findListedFile(folder, path);
-    return found.kind === 'file' ? found.file : path;
-  }
-}
 
 /** Only media are given out, and only from inside the folder, wherever links lead. */
 async function serveMediaFile(

@@ -10,8 +10,8 @@ import { presentationFileUses, renameSlideFiles } from '@velmora/core/presentati
 import type { PresentationRecord } from '@velmora/core/presentation/file/records';
 import { text } from '@velmora/core/interface/text/current-text';
 import { humanizeThemeKey } from '@velmora/core/themes/names';
+import { pathExists } from '@velmora/storage/files/file-identity';
 import { folderEntries } from '@velmora/storage/files/folder-paths';
-import { findListedFile } from '@velmora/storage/files/folder-walks';
 import { namedRecord, ownEntry, type PlainRecord } from '@velmora/core/base/data/plain-data';
 import type { DocumentHost } from '../documents/document-host.ts';
 import { type Bring, bringingFiles } from '../media/brought-files.ts';
@@ -136,11 +136,8 @@ async function fetched(
   path: string,
   { readable, bring }: FileSources,
 ): Promise<string> {
-  const { root, containmentRoot } = await pastedFile(source, path, readable);
-  const found = await findListedFile(root, path);
-  if (found.kind === 'missing') return missingHere(host, path);
-  const file = found.kind === 'file' ? found.file : path;
-  return bring(importFile(host, join(root, file), { containmentRoot }));
+  const { path: found, containmentRoot } = await pastedFile(source, path, readable);
+  return (await pathExists(found)) ? bring(importFile(host, found, { containmentRoot })) : missingHere(host, path);
 }
 
 /** What was missing there is missing here as well, and never another file of that name. */
