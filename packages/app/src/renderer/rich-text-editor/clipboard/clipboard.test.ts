@@ -187,6 +187,23 @@ test('a numbered list pasted behind another goes on counting', () => {
   expect(view.state.selection.$from.parent.textContent).toBe('c');
 });
 
+test.each([
+  ['', '2. b\n3. c'],
+  ['x\n\n1. d', 'x\n\n1. d\n2. b\n3. c'],
+  ['<br>\n\n1. d', '1. b\n2. c\n3. d'],
+])('copied items keep their numbers, or join the list in %j', (markdown, joined) => {
+  const { view } = editorOf('1. a\n2. b\n3. c').editor;
+  const { doc } = view.state;
+  view.dispatch(view.state.tr.setSelection(TextSelection.create(doc, 4, doc.content.size - 1)));
+  const { dom, text } = view.serializeForClipboard(view.state.selection.content());
+  expect(text).toBe('2. b\n3. c');
+  const other = editorOf(markdown);
+  if (markdown.startsWith('<br>')) other.editor.commands.setTextSelection(1);
+  else if (markdown !== '') other.editor.commands.splitBlock();
+  other.editor.view.pasteHTML(dom.innerHTML);
+  expect(other.markdown()).toBe(joined);
+});
+
 test('items below what was pasted keep their numbers', () => {
   const editor = editorOf('1. a\n2. b\n3. c');
   editor.editor.commands.setTextSelection(5);

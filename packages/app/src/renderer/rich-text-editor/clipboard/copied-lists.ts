@@ -6,12 +6,13 @@ import {
   type Mark,
   type Node,
   type Schema,
-  type Slice,
+  Slice,
 } from '@tiptap/pm/model';
+import type { Selection } from '@tiptap/pm/state';
 import { withSetDigits } from '@velmora/core/base/text/raised-digits';
 import { listItemMarker, takesAlternateMarker } from '@velmora/core/words/markdown/block-separators';
 import { listAttributes, type ListPosition, ListTracker } from '@velmora/core/words/rich-text/editor-lists';
-import { asRecord } from '../lists/list-container.ts';
+import { asRecord, listContainer } from '../lists/list-container.ts';
 import { leadsOutside } from '../schema/marks.ts';
 
 export class WordsSerializer extends DOMSerializer {
@@ -37,6 +38,22 @@ export class WordsSerializer extends DOMSerializer {
 /** A real one: on our own page a click edits. */
 function linkForOthers({ attrs: { href, title } }: Mark): DOMOutputSpec {
   return ['a', { href: leadsOutside(String(href)) ? href : null, title, 'data-vq-link': href }, 0];
+}
+
+/** Items that are copied without those above them keep their numbers: other sentences name them. A line alone is only words. */
+export function withShownNumbers(slice: Slice, selection: Selection): Slice {
+  const { content, openStart, openEnd } = slice;
+  if (content.childCount < 2 || !slice.eq(selection.content())) return slice;
+  const { $from } = selection;
+  const { positions } = listContainer($from.doc, 0);
+  const tracker = new ListTracker();
+  const blocks = content.content.map((block, index) => {
+    const position = tracker.place(listAttributes(asRecord(block)));
+    const number = positions[$from.index(0) + index]?.number;
+    const isOther = position?.opens && number !== undefined && number !== position.number;
+    return isOther ? block.type.create({ ...block.attrs, listStart: number }, block.content, block.marks) : block;
+  });
+  return new Slice(Fragment.from(blocks), openStart, openEnd);
 }
 
 /** Puts the blocks into lists. They keep saying where they stand, for an editor like this one. */

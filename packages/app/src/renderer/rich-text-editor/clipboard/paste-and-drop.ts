@@ -7,7 +7,7 @@ import { parseWebVideoUrl } from '@velmora/core/objects/records/web-video-links'
 import { isFromShared } from '../binding/shared-binding.ts';
 import { refusesDrop } from '../drop-cursor.ts';
 import { rebasedLevels } from '../lists/list-levels.ts';
-import { WordsSerializer, sliceText } from './copied-lists.ts';
+import { WordsSerializer, sliceText, withShownNumbers } from './copied-lists.ts';
 import { withPastedNumbers } from './pasted-list-repair.ts';
 import { cleanPastedHtml } from './pasted-page.ts';
 import { parseClipboardText, WITHIN_PARAGRAPH, wellFormed } from './plain-text.ts';
@@ -24,6 +24,7 @@ export const pasteAndDrop = (leavesVideoLinks: () => boolean) =>
           appendTransaction: (transactions, before, state) =>
             transactions.some(isFromShared) ? null : withPastedNumbers(transactions, before, state),
           props: {
+            transformCopied: (slice, { state }) => withShownNumbers(slice, state.selection),
             clipboardSerializer: new WordsSerializer(this.editor.schema),
             clipboardTextSerializer: sliceText,
             clipboardTextParser: (text, $context, _, view) =>

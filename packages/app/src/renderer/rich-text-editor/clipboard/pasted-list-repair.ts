@@ -1,8 +1,9 @@
 /**
- * Numbers around what was pasted. A numbered list right behind another one goes on counting: its own numbers meant the
+ * Numbers around what was pasted. A numbered list that joins another one counts as that one does: its own numbers meant the
  * place it came from. And the items below keep theirs, also when the paste parts them from their list.
  */
 import type { EditorState, Transaction } from '@tiptap/pm/state';
+import type { ListPosition } from '@velmora/core/words/rich-text/editor-lists';
 import { type ChangedRange, changedRanges, hull, mappingOf } from '../binding/document-changes.ts';
 import { type ListContainer, listContainer } from '../lists/list-container.ts';
 
@@ -19,8 +20,9 @@ export function withPastedNumbers(
   const range = others.reduce(hull, first);
   const container = containerAt(state, range.newStart);
   const { tr: transaction } = state;
-  joinToList(transaction, container, range);
-  keepNumbersBelow(transaction, container, containerAt(before, range.oldStart), range);
+  const known = positionsBelow(containerAt(before, range.oldStart), range);
+  joinToList(transaction, container, range, known);
+  keepNumbersBelow(transaction, container, range, known);
   return transaction.docChanged ? transaction : null;
 }
 
@@ -34,12 +36,18 @@ function joinToList(
   transaction: Transaction,
   { blocks, positions }: ListContainer,
   { newStart, newEnd }: ChangedRange,
+  known: KnownPositions,
 ): void {
+  const below = blocks.findIndex(({ at }) => at >= newEnd);
+  const joinsBelow = positions[below]?.opens === false && known.get(blocks[below]!.at)?.opens === true;
   for (const [index, { node, at }] of blocks.entries()) {
     const [before, position] = [positions[index - 1], positions[index]];
     if (at + node.nodeSize <= newStart || at >= newEnd || !position?.opens || node.attrs.listStart === null) continue;
     const isBehindList = at > newStart - 2 && before?.kind === 'ordered' && before.depth >= position.depth;
-    if (isBehindList && position.kind === 'ordered') transaction.setNodeAttribute(at, 'listStart', null);
+    const isAboveList = joinsBelow && position.depth === positions[below]!.depth;
+    if ((isBehindList || isAboveList) && position.kind === 'ordered') {
+      transaction.setNodeAttribute(at, 'listStart', null);
+    }
     return;
   }
 }
@@ -47,10 +55,9 @@ function joinToList(
 function keepNumbersBelow(
   transaction: Transaction,
   { blocks, positions }: ListContainer,
-  before: ListContainer,
-  { oldEnd, newEnd }: ChangedRange,
+  { newEnd }: ChangedRange,
+  known: KnownPositions,
 ): void {
-  const known = new Map(before.blocks.map(({ at }, index) => [at + newEnd - oldEnd, before.positions[index]]));
   for (const [index, { at }] of blocks.entries()) {
     if (at < newEnd) continue;
     const [position, old] = [positions[index], known.get(at)];
@@ -60,4 +67,11 @@ function keepNumbersBelow(
       transaction.setNodeAttribute(at, 'listStart', old.number);
     }
   }
+}
+
+/** Where the blocks below the paste stood before it, by their places now. */
+type KnownPositions = ReadonlyMap<number, ListPosition | undefined>;
+
+function positionsBelow({ blocks, positions }: ListContainer, { oldEnd, newEnd }: ChangedRange): KnownPositions {
+  return new Map(blocks.map(({ at }, index) => [at + newEnd - oldEnd, positions[index]]));
 }
