@@ -73,8 +73,7 @@ export async function insertToolObject(tool: PlacementTool, drawn?: Placed): Pro
 
 /** A text of code, which will be several lines long. The inspector shows the language that it can be coloured for. */
 export const insertCode: CommandHandler = async () => {
-  const { snapshot } = runtimeNow();
-  const place = { size: slideSizeOf(runtimeNow()), locale: snapshot?.document.presentation.locale };
+  const place = { size: slideSizeOf(runtimeNow()), locale: undefined }; // code begins on the left in every language
   setEditorUi({ inspectorMode: 'selection', inspectorTab: 'text' });
   await insertWords((slide) => {
     const object = newToolObject('text', undefined, { ...place, objects: slide.objects }, EMPTY_CODE);
