@@ -81,5 +81,6 @@ test('in a text from the right, a number’s point stands on its left, and words
   const { letters } = placedIn('1. א', 'rtl');
   const [point, digit] = ['.', '1'].map((text) => letters.find((letter) => letter.text === text)!.x);
   expect(point).toBeLessThan(digit!);
+  expect(placedIn('(a)\n\n(א)', 'rtl').runs.map(({ rtl }) => rtl)).toEqual([false, true]);
   expect(Math.min(...placedIn('אב').letters.map(({ x }) => x))).toBeCloseTo(0);
 });

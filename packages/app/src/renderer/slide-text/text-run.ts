@@ -28,9 +28,14 @@ export function textRun(style: CSSStyleDeclaration, ratio = devicePixelRatio): T
     family: style.fontFamily,
     letterSpacing: Number.parseFloat(style.letterSpacing) || 0,
     kerning: style.fontKerning as CanvasFontKerning,
-    direction: style.direction as CanvasDirection,
+    direction: directionOf(style),
     ratio,
   };
+}
+
+/** Lines without a letter that is read from the right keep their order in a text that is. */
+function directionOf({ direction, unicodeBidi }: CSSStyleDeclaration): CanvasDirection {
+  return unicodeBidi === 'plaintext' ? 'ltr' : (direction as CanvasDirection);
 }
 
 /** Letters begin at the place where they are drawn, also those that are read from the right. */

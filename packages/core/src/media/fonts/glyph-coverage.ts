@@ -4,6 +4,7 @@
  */
 import { clamp } from '../../base/numbers/rounding.ts';
 import { emojiPresentationCodePoints } from './emoji-presentation.ts';
+import { withOwnCharacters } from './glyph-characters.ts';
 import type { OpenedFont } from './opened-font.ts';
 
 export interface CoverageFont extends OpenedFont {
@@ -16,7 +17,7 @@ export interface CoverageFont extends OpenedFont {
 /** Opens a font. That is slow, so callers keep it; the library that does it is loaded with the first one. */
 export async function coverageFont(bytes: Uint8Array): Promise<CoverageFont> {
   const { create } = await import('fontkit');
-  const font: OpenedFont = create(bytes);
+  const font = withOwnCharacters(create(bytes));
   const named = emojiPresentationCodePoints(bytes);
   // Fonts with outlines of emoji have them in one form, and needn't tell.
   const isOfEmoji = named.size === 0 && font.cmap && font.hasGlyphForCodePoint(GRINNING_FACE);
@@ -39,7 +40,7 @@ export function fontInstance(font: CoverageFont, weight: number, opticalSize: nu
   if (Object.keys(settings).length === 0) return font;
 
   const key = JSON.stringify(settings);
-  const instance = font.instances.get(key) ?? font.getVariation(settings);
+  const instance = font.instances.get(key) ?? withOwnCharacters(font.getVariation(settings));
   font.instances.set(key, instance);
   return instance;
 }

@@ -94,7 +94,7 @@ export function letterModel(node: TextNode, setting: LetterSetting): LetterModel
   if (!model?.extrusion || node.empty) return undefined;
   const { depth, bevel } = model.extrusion;
   const source = textModelSource(node, setting);
-  const digest = domainHash('velmora-letter-model-4', [
+  const digest = domainHash('velmora-letter-model-5', [
     canonicalJson({ source, fontSize: node.style.fontSize, depth, bevel }),
   ]);
   const shape = domainHash('velmora-letter-shape', [canonicalJson({ letters: source.letters, depth, bevel })]);

@@ -10,8 +10,8 @@ import type { LetterRun } from '../../../../shared/letters/placed-letters.ts';
 import { letterModelFile } from './letter-model.ts';
 import { letterOutlines } from './outlines.ts';
 
-async function latinFace() {
-  const face = SERVED_FONT_FACES.find(({ family, style }) => family === 'Inter' && style === 'normal')!;
+async function latinFace(name = 'Inter') {
+  const face = SERVED_FONT_FACES.find(({ family, style }) => family === name && style === 'normal')!;
   const bytes = new Uint8Array(await readFile(join(resolve('.shipped/bundled/fonts'), face.file)));
   return { family: 'slide inter', weight: face.weight, style: face.style, bytes };
 }
@@ -53,6 +53,29 @@ test('letters are flat in front, up to where their rounded sides begin', async (
     .filter((at) => position!.getZ(at) > LOOK.depth / 2 - 1e-5)
     .map((at) => normal!.getZ(at));
   expect(new Set(facing)).toEqual(new Set([1]));
+});
+
+test('vowels stand at their letter, whatever other letters a font has drawn before', async () => {
+  const letters = ['า', 'น้ำ'].map((text, index) => ({
+    text,
+    x: index * 70,
+    y: 0,
+    characters: [0, index, index] as const,
+  }));
+  const [alone, whole] = await letterOutlines([{ ...run(''), letters }], [await latinFace('Noto Sans Thai')]);
+  expect(alone!.pieces).toHaveLength(1);
+  const [consonant, , , vowel] = whole!.pieces;
+  expect(whole!.pieces).toHaveLength(4);
+  expect([consonant!.x, vowel!.path]).toEqual([70, alone!.pieces[0]!.path]);
+});
+
+test('brackets turn with the words around them, not with the whole text', async () => {
+  const faces = [await latinFace()];
+  const pathsOf = async (words: string, rtl: boolean) =>
+    (await letterOutlines([{ ...run(words), rtl }], faces)).map(({ pieces }) => pieces[0]!.path);
+  const [open, , close] = await pathsOf('(a)', false);
+  expect(await pathsOf('(1)', true)).toEqual([close, expect.anything(), open]);
+  expect((await pathsOf('a (a)', true)).slice(1)).toEqual([open, expect.anything(), close]);
 });
 
 test('letters that no font has are named', async () => {

@@ -4,7 +4,7 @@
  */
 import { matchFaces } from '@velmora/core/media/fonts/face-matching';
 import { type CoverageFont, coverageFont, drawnForm, fontInstance } from '@velmora/core/media/fonts/glyph-coverage';
-import type { GlyphRun, OpenedFont } from '@velmora/core/media/fonts/opened-font';
+import type { Direction, GlyphRun, OpenedFont } from '@velmora/core/media/fonts/opened-font';
 import { AuthorError } from '@velmora/core/messages/author-message';
 import bidiFactory from 'bidi-js';
 import { pieceRings } from '../../../../shared/letters/extrude.ts';
@@ -21,6 +21,7 @@ type OpenFace = LetterFace & { readonly font: CoverageFont };
 
 interface FacedLetter extends PlacedLetter {
   readonly face: OpenFace;
+  readonly direction: Direction;
 }
 
 const bidi = bidiFactory();
@@ -41,28 +42,38 @@ export async function letterOutlines(
   return outlines;
 }
 
-/** Neighbours that one face draws. Blanks part them: nothing grows together across words. */
+/** Neighbours that one face draws and that run the same way. Blanks part them: nothing grows together across words. */
 function facedStretches(run: LetterRun, faces: readonly OpenFace[], missing: Set<string>): FacedLetter[][] {
   const stretches: FacedLetter[][] = [];
+  const words = run.letters.map(({ text }) => text).join('');
+  const { levels } = bidi.getEmbeddingLevels(words, run.rtl ? 'rtl' : 'ltr');
+  let at = 0;
   let isOpen = false;
   for (const letter of run.letters) {
-    const drawn = letter.text.trim() === '' ? undefined : faceOf(letter.text, run, faces);
+    const direction = levels[at]! % 2 === 1 ? 'rtl' : 'ltr';
+    at += letter.text.length;
+    const drawn = letter.text.trim() === '' ? undefined : faceOf(letter.text, direction, run, faces);
     if (!drawn) {
       if (letter.text.trim() !== '') missing.add(letter.text);
       isOpen = false;
       continue;
     }
-    const faced = { ...letter, ...drawn };
-    const last = stretches.at(-1);
-    if (isOpen && last!.at(-1)!.face === drawn.face) last!.push(faced);
+    const faced = { ...letter, ...drawn, direction } as const;
+    const last = stretches.at(-1)?.at(-1);
+    if (isOpen && last?.face === drawn.face && last.direction === direction) stretches.at(-1)!.push(faced);
     else stretches.push([faced]);
     isOpen = true;
   }
   return stretches;
 }
 
-function faceOf(text: string, { families, weight, italic, rtl }: LetterRun, faces: readonly OpenFace[]) {
-  const shown = rtl ? mirrored(text) : text;
+function faceOf(
+  text: string,
+  direction: Direction,
+  { families, weight, italic }: LetterRun,
+  faces: readonly OpenFace[],
+) {
+  const shown = direction === 'rtl' ? mirrored(text) : text;
   for (const family of families) {
     for (const face of matchFaces(
       faces.filter((each) => each.family === family),
@@ -81,13 +92,13 @@ const mirrored = (text: string): string => bidi.getMirroredCharacter(text) ?? te
 type ShapedGlyph = GlyphRun['glyphs'][number] & { readonly codePoints?: readonly number[] };
 
 function outlinesOf(run: LetterRun, letters: readonly FacedLetter[]): LetterOutline[] {
-  const { size, opticalSize = size, weight, italic, rtl, color } = run;
-  const { face } = letters[0]!;
+  const { size, opticalSize = size, weight, italic, color } = run;
+  const { face, direction } = letters[0]!;
   const font: OpenedFont = fontInstance(face.font, weight, opticalSize);
   const scale = size / font.unitsPerEm;
   const isSlanted = italic && face.style !== 'italic';
   const words = letters.map(({ text }) => text).join('');
-  const laid = font.layout(words, featuresOf(run), undefined, undefined, rtl ? 'rtl' : 'ltr');
+  const laid = font.layout(words, featuresOf(run), undefined, undefined, direction);
   const order = laid.glyphs.map((_, index) => index);
   if (laid.direction === 'rtl') order.reverse(); // as they are read
 
@@ -125,7 +136,7 @@ function outlinesOf(run: LetterRun, letters: readonly FacedLetter[]): LetterOutl
   }
   return Array.from(outlines.values()).flatMap(({ drawn, pieces }) => {
     const own = Array.from(drawn, (each): PlacedLetter => {
-      const { face: _face, ...placed } = letters[each]!;
+      const { face: _face, direction: _direction, ...placed } = letters[each]!;
       return placed;
     });
     return pieces.length > 0 ? [{ letters: own, color, pieces }] : [];
