@@ -21,6 +21,9 @@ import type { LetterOutline, OutlinePiece } from './placed-letters.ts';
 const FLATNESS = 0.001;
 /** Thin strokes would lose their middle with more. */
 const WIDEST_BEVEL = 0.02;
+/** What is smaller isn't seen: in font sizes, and in squares of them. */
+const LEAST_BEVEL = 0.003;
+const LEAST_TEAR = 0.004;
 const SLANT = 0.2;
 /** Sides that meet at a smaller angle look round. */
 const ROUND = Math.PI / 5;
@@ -47,21 +50,44 @@ export async function extrudedLetter(
   // Parts of a letter may overlap in a font: they become one.
   const shapes = outline.length > 0 ? shapesOf(wound({ outline })) : [];
   if (shapes.length === 0) return undefined;
-  const thickness = Math.min(bevel, depth / 2);
-  const inset = Math.min(bevel, WIDEST_BEVEL);
-  const solid = new ExtrudeGeometry(shapes, {
-    depth: Math.max(depth - 2 * thickness, 1e-6),
-    curveSegments: 1,
-    bevelEnabled: bevel > 0,
-    bevelThickness: thickness,
-    bevelSize: inset,
-    bevelOffset: -inset, // the letter is no wider than its outline
-    bevelSegments: 3,
-  });
-  solid.translate(0, 0, thickness - depth / 2);
+  const solid = solidOf(shapes, depth, bevel);
   solid.deleteAttribute('uv');
   solid.clearGroups();
   return mergeVertices(withFlatFronts(toCreasedNormals(solid, ROUND), depth / 2), 1e-5) as BufferGeometry;
+}
+
+/** In the middle of its depth. Where strokes are thinner than what is taken from their sides, less is taken. */
+function solidOf(shapes: Shape[], depth: number, bevel: number): ExtrudeGeometry {
+  const thickness = Math.min(bevel, depth / 2);
+  for (let inset = Math.min(bevel, WIDEST_BEVEL); ; inset /= 2) {
+    const solid = new ExtrudeGeometry(shapes, {
+      depth: Math.max(depth - 2 * thickness, 1e-6),
+      curveSegments: 1,
+      bevelEnabled: bevel > 0,
+      bevelThickness: thickness,
+      bevelSize: inset,
+      bevelOffset: -inset, // the letter is no wider than its outline
+      bevelSegments: 3,
+    });
+    solid.translate(0, 0, thickness - depth / 2);
+    if (inset < LEAST_BEVEL || !isTorn(solid, depth / 2)) return solid;
+  }
+}
+
+/** The front is as large as what the rounded sides leave of it, unless both sides of a stroke have passed one another. */
+function isTorn({ attributes }: ExtrudeGeometry, front: number): boolean {
+  const { position } = attributes as { readonly position: BufferAttribute };
+  let [covered, left] = [0, 0];
+  for (let first = 0; first < position.count; first += 3) {
+    const corners = [first, first + 1, first + 2].map((at) => new Vector3().fromBufferAttribute(position, at));
+    const behind = corners.filter(({ z }) => z < front - 1e-5);
+    if (behind.length === 0) covered += signedPolygonArea(corners);
+    if (behind.length !== 1) continue;
+    const apart = corners.indexOf(behind[0]!);
+    const [a, b] = [corners[(apart + 1) % 3]!, corners[(apart + 2) % 3]!];
+    left += (b.x * a.y - a.x * b.y) / 2; // sides run along the front the other way
+  }
+  return Math.abs(covered - left) > LEAST_TEAR;
 }
 
 /** Smoothing bends the light on front and back: they stay flat, and what is round begins there as flat as they are. */

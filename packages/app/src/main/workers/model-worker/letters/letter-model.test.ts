@@ -1,5 +1,6 @@
 import { readFile } from 'node:fs/promises';
 import { join, resolve } from 'node:path';
+import { type BufferAttribute, Triangle, Vector3 } from 'three';
 import { expect, test } from 'vitest';
 import { textModelLetters } from '@velmora/core/animation/text-motion/text-model-letters';
 import { SERVED_FONT_FACES } from '@velmora/core/media/fonts/served-font-faces';
@@ -76,6 +77,18 @@ test('brackets turn with the words around them, not with the whole text', async 
   const [open, , close] = await pathsOf('(a)', false);
   expect(await pathsOf('(1)', true)).toEqual([close, expect.anything(), open]);
   expect((await pathsOf('a (a)', true)).slice(1)).toEqual([open, expect.anything(), close]);
+});
+
+test('thin strokes keep the holes beside them open', async () => {
+  const [outline] = await letterOutlines([{ ...run('O'), weight: 100 }], [await latinFace()]);
+  const { attributes, index } = (await extrudedLetter(outline!, LOOK))!;
+  const { position } = attributes as { position: BufferAttribute };
+  const triangles = Array.from({ length: index!.count / 3 }, (_, triangle) =>
+    [0, 1, 2].map((corner) => new Vector3().fromBufferAttribute(position, index!.getX(triangle * 3 + corner))),
+  );
+  const front = triangles.filter((corners) => corners.every(({ z }) => z > LOOK.depth / 2 - 1e-5));
+  const area = front.reduce((sum, [a, b, c]) => sum + new Triangle(a, b, c).getArea(), 0);
+  expect(area).toBeLessThan(0.1);
 });
 
 test('letters that no font has are named', async () => {
