@@ -372,6 +372,16 @@ test.each([
     ['社会主義左派党', '労働党', '保守党', '中央党', '進歩党', '自由党', '緑の党', 'その他'],
     '社会主義左派党',
   ],
+  [
+    'one breaks behind its hyphen and in Cyrillic letters',
+    ['Социал-демократическая', 'Левая', 'Зелёные', 'Новая', 'Народная', 'Единая', 'Другие', 'Нет'],
+    'Социал-демократи-\\\nческая',
+  ],
+  [
+    'one breaks between Thai words',
+    ['พรรคประชาธิปัตย์', 'พรรคเพื่อไทย', 'ก้าวไกล', 'ภูมิใจไทย', 'ไทย', 'ชาติ', 'ใหม่', 'อื่นๆ'],
+    'พรรคประชาธิปัตย์',
+  ],
 ])('below a chart %s, and costs no other category its name', (_, names, first) => {
   const pieces = drawn('column', `|  | a |\n| --- | --- |\n${names.map((name) => `| ${name} | 3 |\n`).join('')}`);
   const below = pieces.flatMap((piece) =>

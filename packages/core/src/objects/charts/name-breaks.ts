@@ -6,8 +6,13 @@ import { estimatedWidth, type LabelFace } from '../paint/text-widths.ts';
 import { plainMarkdown, type ChartName } from './values.ts';
 
 const LONG_WORD = /\p{L}{8,}/gu;
-const SYLLABLE =
-  /(?<=\p{L}{3})(sch|[cpt]h|qu|pfl?|[bdgkpt]r|[bcdfghjklmnpqrstvwxzßçñčšžłśźż])(?=[aeiouyäöüáéíóúàèâêîôûãõąęåæøœ]\p{L}{2})/giu;
+const CONSONANTS = [
+  'sch|[cpt]h|qu|pfl?|[bdgkpt]r|[bcdfghjklmnpqrstvwxzßçñčšžłśźż]',
+  '[бвгдкптфх][лр]|[бвгджзклмнпрстфхцчшщћђљњџ]',
+  'μπ|ντ|γκ|τσ|τζ|[βγδθκπτφχ][λρ]|[βγδζθκλμνξπρστφχψ]',
+].join('|');
+const VOWELS = 'aeiouyäöüáéíóúàèâêîôûãõąęåæøœаеёиіїоуыэюяєαεηιουωάέήίόύώ';
+const SYLLABLE = new RegExp(String.raw`(?<=\p{L}{3})(${CONSONANTS})(?=[${VOWELS}]\p{L}{2})`, 'giu');
 
 /**
  * The same name when all of its words fit, or when they are formatted.

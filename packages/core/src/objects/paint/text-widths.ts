@@ -3,6 +3,7 @@
  * of charts and divide tables alike, so all of them take these numbers.
  */
 import { largest } from '../../base/numbers/rounding.ts';
+import { segmenter } from '../../base/text/segmenter.ts';
 
 /** Of the font size, for the letters of a common sans serif. */
 const WIDTHS: readonly (readonly [characters: string, width: number])[] = [
@@ -31,14 +32,14 @@ const WITHOUT_WIDTH = /\p{M}|[\u200b-\u200f]/u;
 const BETWEEN_WORDS = /[^\S\u00a0\u2007\u202f]+/;
 
 const UNSPACED = String.raw`[\p{Script=Han}\p{Script=Hiragana}\p{Script=Katakana}\p{Script=Hangul}]`;
-const HOLDS_UNSPACED = new RegExp(UNSPACED, 'u');
-/** They break beside any letter of a script that writes without blanks. */
-const BESIDE_UNSPACED = new RegExp(
-  String.raw`(?<=${UNSPACED}ー?)(?=[\p{L}\p{N}])(?!ー)|(?<=[\p{L}\p{N}])(?=${UNSPACED})`,
+/** Lines also break behind hyphens, and beside any letter of a script that writes without blanks. */
+const WITHIN_WORDS = new RegExp(
+  String.raw`(?<=\p{L}[-\u2010])(?=\p{L})|(?<=${UNSPACED}ー?)(?=[\p{L}\p{N}])(?!ー)|(?<=[\p{L}\p{N}])(?=${UNSPACED})`,
   'u',
 );
-/** So many of them are read as a word, where they have the choice. */
-const LEAST_UNSPACED = 4;
+const THAI = /\p{Script=Thai}/u;
+/** So wide is at least what stands together, in ems, where a line has the choice. */
+const LEAST_LINE = 4;
 
 /** The height of a line, of the font size. */
 export const LABEL_LINE_HEIGHT = 1.2;
@@ -68,7 +69,7 @@ function widthByScript(character: string): number {
 export function estimatedWordWidth(words: string, face: LabelFace): number {
   const widths = words.split(BETWEEN_WORDS).map((word) => {
     const pieces = piecesOf(word).map((piece) => estimatedWidth(piece, face));
-    return pieces.length === 1 ? pieces[0]! : largest(pieces, Math.min(estimatedWidth(word, face), LEAST_UNSPACED));
+    return pieces.length === 1 ? pieces[0]! : largest(pieces, Math.min(estimatedWidth(word, face), LEAST_LINE));
   });
   return largest(widths, 0);
 }
@@ -95,5 +96,8 @@ export function estimatedBox(paragraphs: readonly string[], face: LabelFace, mos
   return { width, height: lines * LABEL_LINE_HEIGHT };
 }
 
-const piecesOf = (word: string): readonly string[] =>
-  HOLDS_UNSPACED.test(word) ? word.split(BESIDE_UNSPACED) : [word];
+/** What stays together in a line. Thai has words that no blank and no letter tells. */
+function piecesOf(word: string): readonly string[] {
+  if (THAI.test(word)) return Array.from(segmenter('th', 'word').segment(word), ({ segment }) => segment);
+  return word.split(WITHIN_WORDS);
+}
