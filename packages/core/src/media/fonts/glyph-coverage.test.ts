@@ -19,6 +19,7 @@ test.each([
   ['composed, when the accent is missing', 'e\u0301', 'eé', 'é'],
   ['not at all, when half of it is missing', 'e\u0301', 'e', undefined],
   ['without a glyph for a joiner', 'a\u200D', 'a', 'a\u200D'],
+  ['with the ring of a Thai vowel below the tone', 'น้ำ', 'น้ำ', 'น\u0E4D\u0E49\u0E32'],
   ['only with a glyph for a Hangul filler', '\u3164', 'a', undefined],
 ])('a cluster is drawn %s', (_, cluster, characters, form) => {
   expect(drawnForm(fontOf(characters), cluster)).toBe(form);

@@ -47,7 +47,15 @@ export function fontInstance(font: CoverageFont, weight: number, opticalSize: nu
 
 /** The form of the cluster that the font draws: as it is written, or composed. Nothing when it draws neither. */
 export function drawnForm(font: CoverageFont, cluster: string): string | undefined {
-  return formsOf(cluster).find((form) => mapsText(font, form) && presentsEmoji(font, form));
+  const drawn = formsOf(cluster).find((form) => mapsText(font, form) && presentsEmoji(font, form));
+  return drawn && withRingsBelowTones(drawn);
+}
+
+/** In Thai and Lao a vowel with a ring is written behind the mark of the tone, which stands above the ring. */
+function withRingsBelowTones(text: string): string {
+  return text
+    .replace(/([\u0E48-\u0E4B])\u0E33/g, '\u0E4D$1\u0E32')
+    .replace(/([\u0EC8-\u0ECB])\u0EB3/g, '\u0ECD$1\u0EB2');
 }
 
 function formsOf(cluster: string): string[] {
