@@ -31,4 +31,8 @@ test('rows are told by the columns that both tables have', () => {
     [0, 2, 1],
     [0, 1],
   ]);
+  const seats = '| Party | Seats |\n|-|-|\n| Red | 48% |\n| Blue | 47% |\n| Green | 8% |';
+  const inGerman = (blue: string) => `| Partei | Sitze |\n|-|-|\n| Blau | ${blue} |\n| Grün | 8 % |\n| Rot | 48 % |`;
+  expect(match(seats, inGerman('47 %'), 'category')[0]).toEqual([0, 2, 3, 1]);
+  expect(match(seats, inGerman('46 %'), 'category')[0]).toEqual([0, 1, 2, 3]);
 });

@@ -4,7 +4,7 @@
  * differ are written.
  */
 import { groupedBy } from '@velmora/core/base/data/lists';
-import { dataKey } from '@velmora/core/base/data/plain-data';
+import { dataKey, sameData } from '@velmora/core/base/data/plain-data';
 import type { TextDelta } from '../words/delta.ts';
 import { samePairs } from '../words/sequence-diff.ts';
 import { cellWords, newTrackIds, type TableWords, type TrackIdMaker } from './table-words.ts';
@@ -21,14 +21,14 @@ export interface TableMatch {
   readonly columns: Alignment;
 }
 
-/** `category`: a row is told by its first cell alone, as in the data of a chart. */
+/** `category`: a row is told by its first cell alone, as in the data of a chart, or by its figures where all names are new. */
 export type MatchMode = 'words' | 'category';
 
 export function matchTableTracks(old: TableWords, next: TableWords, mode: MatchMode = 'words'): TableMatch {
   const sign = sameTexts(old, next) ? textSignature : dataKey;
   const headsOf = (table: TableWords) => table.columns.map(({ id }) => sign(cellWords(table, table.rows[0]!.id, id)));
   const columns = alignKeyLists(headsOf(old), headsOf(next));
-  if (mode === 'category') return { rows: alignKeyLists(categoryKeys(old), categoryKeys(next)), columns };
+  if (mode === 'category') return { rows: alignCategories(old, next), columns };
 
   const pairs = columns.kept.flatMap((from, to) => (from === null ? [] : [{ from, to }]));
   const oldNumbers = new Map(pairs.map(({ from }, number) => [old.columns[from]!.id, number]));
@@ -84,6 +84,23 @@ function categoryKeys(table: TableWords): string[] {
   return table.rows.map(({ id }, index) =>
     index === 0 ? 'header' : `category ${textSignature(cellWords(table, id, first))}`,
   );
+}
+
+/** By their names, or by their figures where all names are translated and the figures are still the same. */
+function alignCategories(old: TableWords, next: TableWords): Alignment {
+  const names = [categoryKeys(old), categoryKeys(next)] as const;
+  const known = new Set(names[0]);
+  if (names[1].slice(1).some((name) => known.has(name))) return alignKeyLists(...names);
+  const figures = [figureKeys(old), figureKeys(next)] as const;
+  return alignKeyLists(...(sameData(figures[0].toSorted(), figures[1].toSorted()) ? figures : names));
+}
+
+/** The digits of each row, however much room its language leaves between them. */
+function figureKeys({ rows, columns, cells }: TableWords): string[] {
+  return rows.map(({ id }, index) => {
+    const figures = columns.slice(1).map((column) => textSignature(cells.get(id)?.get(column.id) ?? []));
+    return index === 0 ? 'header' : figures.map((figure) => figure.replaceAll(/\s/g, '')).join(' ');
+  });
 }
 
 /** What each row says in the columns that both tables have. */
