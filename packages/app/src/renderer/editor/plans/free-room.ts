@@ -23,7 +23,8 @@ export function freeRoom(slide: ResolvedSlide, size: SlideSize, needs: WordSizes
   const taken = shownBoxes(slide, size, needs);
   if (!taken.some((box) => overlap(box, room))) return room;
   const besideLines = () => besideAll(room, shownBoxes(slide, size, needs, 'lines'), size);
-  return besideAll(room, taken, size) ?? besideLines() ?? elsewhere(room, taken, size) ?? freeFrame(room, slide, size);
+  const onOtherSide = () => elsewhere(room, [...taken, ...layoutWordsBeside(room, slide)], size);
+  return besideAll(room, taken, size) ?? besideLines() ?? onOtherSide() ?? freeFrame(room, slide, size);
 }
 
 /** Pictures can be small: rather so than on the words. */
@@ -35,7 +36,7 @@ export function freePictureRoom(slide: ResolvedSlide, size: SlideSize, needs: Wo
   return left.find((frame) => !isNarrow(frame, size)) ?? room;
 }
 
-/** A table that needs more than the usual room takes it, unless something is in the way. */
+/** A table that needs more than the usual room takes it, unless something is in the way, or a text of the layout beside it. */
 export function freeTableRoom(
   wanted: SlideSize,
   slide: ResolvedSlide,
@@ -49,7 +50,21 @@ export function freeTableRoom(
   const x = clamp(Math.round(room.x + (room.width - width) / 2), area.x, Math.max(area.x, area.x + area.width - width));
   const y = clamp(room.y, area.y, Math.max(area.y, area.y + area.height - height));
   const wide = { ...room, x, width };
-  return [{ ...wide, y, height }, wide].find((frame) => isFree([frame], slide, size, needs)) ?? room;
+  const beside = layoutWordsBeside(room, slide);
+  const isClear = (frame: Frame) =>
+    !beside.some((words) => overlap(words, frame)) && isFree([frame], slide, size, needs);
+  return [{ ...wide, y, height }, wide].find(isClear) ?? room;
+}
+
+/** What the layout itself says there, such as the name of the section. Some of it shows only once there is one. */
+function layoutWordsBeside(room: Frame, { objects, provenance }: ResolvedSlide): readonly Frame[] {
+  return objects.flatMap((object) => {
+    const { level = 'slide', placeholder } = ownEntry(provenance.objects, object.id) ?? {};
+    if (object.type !== 'text' || level === 'slide' || placeholder || !holdsWords(object.text)) return [];
+    const { frame } = object;
+    const isLevel = frame.y < room.y + room.height && frame.y + frame.height > room.y;
+    return isLevel && !overlap(frame, room) ? [frame] : [];
+  });
 }
 
 /** A text keeps its size, and begins where the free room does. */

@@ -1,7 +1,7 @@
 import { describe, expect, it } from 'vitest';
 import { madeSlide } from './made-slide.ts';
 import { defaultMediaObject, mediaFrame, mediaInRows } from './media-frames.ts';
-import { droppedPictureFrame, freePictureFrame, freeRoom, freeTextFrame } from './free-room.ts';
+import { droppedPictureFrame, freePictureFrame, freeRoom, freeTableRoom, freeTextFrame } from './free-room.ts';
 import { insertFrame, joinedEnds, newChart, newTable, newToolObject } from './new-objects.ts';
 
 const size = { width: 1920, height: 1080 };
@@ -67,6 +67,19 @@ describe('room for a table', () => {
     });
     expect(insertFrame(slide(text('title', 100, 300)), size).y).toBe(400);
     expect(newTable({ x: 0, y: 0, width: 900, height: 1 })).toMatchObject({ columnWidths: [300, 300, 300] });
+  });
+
+  it('is as wide as the table, but leaves the words of the layout beside it free', () => {
+    const column = (id: string, x: number, width: number, words: string) =>
+      ({ id, type: 'text', frame: { x, y: 340, width, height: 600 }, text: words }) as const;
+    const body = column('body', 540, 1280, '');
+    const layout = (words: string) => ({
+      ...madeSlide([column('section-name', 100, 400, words), body]),
+      provenance: { objects: { 'section-name': { level: 'layout' }, body: { placeholder: true } } } as never,
+    });
+    const wanted = { width: 1500, height: 200 };
+    expect(freeTableRoom(wanted, layout('{{section-name}}'), size)).toEqual(body.frame);
+    expect(freeTableRoom(wanted, layout(''), size).width).toBe(1500);
   });
 
   it('is beside what the slide shows, and below its words', () => {
