@@ -288,7 +288,8 @@ test('pasted words fill a new slide; more of them stand beside, and none hides w
 
   await window.press('Control+Shift+d');
   await expect.poll(boxes, PATIENTLY).toEqual([]);
-  const table = '<table><tr><td>Day</td><td>Guests</td></tr><tr><td>May</td><td>7</td></tr></table>';
+  const days = '<tr><td>May</td><td>7</td></tr>'.repeat(20);
+  const table = `<table><tr><td>Day</td><td>Guests</td></tr>${days}</table>`;
   const page = `new Blob(['<h1>Heading</h1><ul><li>Point</li></ul>${table}'], { type: 'text/html' })`;
   const copy = (item: string) =>
     window.window.page.runScript(`(async () => { await navigator.clipboard.write([new ClipboardItem(${item})]) })()`, {

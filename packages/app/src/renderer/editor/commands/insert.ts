@@ -162,12 +162,9 @@ export const roomOn = (slide: ResolvedSlide): Frame => freeRoom(slide, slideSize
 export const tableRoomOn = (slide: ResolvedSlide, wanted: SlideSize): Frame =>
   freeTableRoom(wanted, slide, slideSizeOf(runtimeNow()), wordSizesOf(slide), areaBetweenMargins());
 
-/** Whether a table of this size would hide nothing. Sentences that are wider than the slide are broken into lines. */
-export function hasTableRoom(slide: ResolvedSlide, { width, height }: SlideSize): boolean {
-  const room = tableRoomOn(slide, { width, height });
-  const isEnough = room.width >= Math.min(width, areaBetweenMargins().width) && room.height >= height;
-  return isEnough && isFree([{ ...room, height }], slide, slideSizeOf(runtimeNow()), wordSizesOf(slide));
-}
+/** Whether nothing would be hidden there. */
+export const isRoomFree = (slide: ResolvedSlide, frame: Frame): boolean =>
+  isFree([frame], slide, slideSizeOf(runtimeNow()), wordSizesOf(slide));
 
 /** For a picture of this size, which may have been dropped somewhere. */
 export function pictureRoomOn(slide: ResolvedSlide, wanted: Frame, at?: Point): Frame {

@@ -23,7 +23,7 @@ import { insetArea, slideUnits } from '../../plans/slide-units.ts';
 import { themeWordsReason } from '../../plans/text-facts.ts';
 import { windowSession, runtimeNow } from '../../state/editor-page.ts';
 import { selectedObjectsOf, slideSizeOf } from '../../state/shown-objects.ts';
-import { emptyPlaces, hasTableRoom, tableRoomOn } from '../insert.ts';
+import { emptyPlaces, isRoomFree, tableRoomOn } from '../insert.ts';
 import { tellDoubt } from './doubtful-figures.ts';
 import type { ObjectPayload } from './object-payload.ts';
 import { editTarget, emptyPlace, slideNow, type PasteTarget } from './paste-target.ts';
@@ -88,12 +88,13 @@ export function awaitsCells(target: PasteTarget): boolean {
   return slide !== undefined && emptyFrame(slide, target) !== undefined;
 }
 
-/** Whether the words of the slide leave a table as much room as it takes. */
-export function leavesTableRoom(pasted: PastedTable, target: PasteTarget): boolean {
+/** Whether a new table would hide no words of the slide. One with many rows is set smaller, and may run off the slide. */
+export async function leavesTableRoom(pasted: PastedTable, target: PasteTarget): Promise<boolean> {
+  const measured = await measuredTable(pasted, target);
   const slide = slideNow(target);
-  if (!slide) return false;
-  const width = wantedTableWidth({ type: 'table', text: pasted.markdown }, tableTheme(slide));
-  return hasTableRoom(slide, { width, height: usualHeight(pasted, slideSizeOf(runtimeNow())) });
+  if (!slide || !measured) return false;
+  const { table, height } = measured;
+  return isRoomFree(slide, { ...table.frame, width: sumOfTracks(table.columnWidths ?? []), height });
 }
 
 // What takes them

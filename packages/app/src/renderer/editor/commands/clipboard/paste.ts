@@ -129,7 +129,7 @@ async function pasteAroundTable(
   const isTitle = !others.includes('\n'); // the rest of the slide is the table's
   const [bodyId, titleId = bodyId] = ids;
   await (isTitle ? pasteWords(others, target, titleId) : pasteWords(others, target, ...ids));
-  const hasRoom = isTitle || ((await showsWords(bodyId)) && leavesTableRoom(among.table, target));
+  const hasRoom = isTitle || ((await showsWords(bodyId)) && (await leavesTableRoom(among.table, target)));
   await (hasRoom ? pasteTable(among.table, target) : putRowsBetweenWords(words, target, ...ids));
   return true;
 }
