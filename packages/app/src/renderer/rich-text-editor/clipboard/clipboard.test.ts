@@ -86,6 +86,11 @@ test.each([
     '<b style="font-weight:normal"><p>a</p><br><p>b<br>c</p><p><br>\n</p>\n<p>d</p></b><br>',
     'a\n\n<br>\n\nb\\\nc\n\n<br>\n\nd',
   ],
+  [
+    'a word processor’s notes',
+    '<p>a[1]</p>\n\n<div><br clear=all>\n\n<hr align=left>\n\n<div id=ftn1>\n\n<p>[1] b</p>\n\n</div></div>',
+    'a\\[1]\n\n---\n\n\\[1] b',
+  ],
   ['a picture in a line of its own', '<p>a</p><p><img src="b.png"><br>\n</p><p>c</p>', 'a\n\nc'],
   ['a link that runs something', '<p><a href="javascript:alert(1)">a</a></p>', 'a'],
 ])('%s', (_, html, markdown) => {

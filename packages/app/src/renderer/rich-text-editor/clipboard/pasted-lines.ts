@@ -14,6 +14,8 @@ export function makeParagraphs(body: HTMLElement): void {
     const hasWords = line.textContent !== '' || line.querySelector('br') !== null;
     if (!line.querySelector(BLOCKS) && hasWords) replaceWithParagraph(line, [...line.childNodes]);
   }
+  // Word processors part pages and notes with breaks that show no line.
+  for (const parting of body.querySelectorAll('br[clear]')) if (!parting.closest('p')) parting.remove();
   // A break behind a paragraph is a line of its own.
   for (const lineEnd of body.querySelectorAll('br')) {
     if (lineEnd.previousElementSibling?.matches(BLOCKS) && !wordsBefore(lineEnd)) replaceWithParagraph(lineEnd, []);
