@@ -2,6 +2,7 @@
 import { Popover } from '@base-ui/react/popover';
 import { useRef, useState, type KeyboardEvent } from 'react';
 import { text } from '@velmora/core/interface/text/current-text';
+import { valueInSentence } from '@velmora/core/interface/text/phrases';
 import { useMenus } from '../controls/menu-service.ts';
 import { useSurface } from '../dialogs/dialog-stack.ts';
 import { FOCUSABLE } from '../focus/elements.ts';
@@ -64,7 +65,9 @@ export function ColorButton(props: ColorButtonProps) {
         disabled={props.disabled || reason !== undefined}
         data-info-title={title}
         data-info-authored={authoredLabel === undefined ? undefined : ''}
-        data-info={props.info ?? words.button.info(title)}
+        data-info={
+          props.info ?? words.button.info(authoredLabel === undefined ? label : valueInSentence(authoredLabel))
+        }
         data-info-keys={encodeInfoRows(words.button.rows)}
         data-info-reason={reason}
         onContextMenu={(event) => {
