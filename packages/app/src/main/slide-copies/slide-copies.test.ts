@@ -7,6 +7,7 @@ import { createPresentationFolder } from '@velmora/storage/new-presentations/cre
 import { afterEach, beforeEach, expect, test } from 'vitest';
 import { openQuietly } from '../runtime/open-quietly.ts';
 import type { PresentationRuntime } from '../runtime/presentation-runtime.ts';
+import { changeSlideSize } from '../themes/operations/slide-size.ts';
 import { pasteSlides } from './paste-slides.ts';
 import { slidesForCopy } from './slide-clipboard.ts';
 
@@ -210,6 +211,25 @@ test('words are read from the side from which they were written, in every langua
   await pasted(hebrew, editorial);
   expect(places(editorial, -1)).toEqual(places(await written('he', 'שלום!', 'editorial'), -1));
   expect(await pasted(persian, hebrew)).toEqual({});
+});
+
+test('slides have their size again when they come back from a presentation of another one', async () => {
+  const [source, target] = [await presentation('Source', async () => {}), await presentation('Target', async () => {})];
+  const to = { width: 1440, height: 1080 };
+  const from = source.session.host.theme.resolved.master.size;
+  await changeSlideSize(target.session, { themeKey: 'basic', from, to, policy: 'fit' });
+  const readable = { open: () => open.map(({ session }) => session.host.folder), recent: async () => [] };
+  const goesOver = async (id: string, there: PresentationRuntime, here: PresentationRuntime) => {
+    const clipboard = await slidesForCopy(there.session.host, [id]);
+    const pasted = await pasteSlides(here, { clipboard, readable, bringsLayouts: async () => false });
+    return (pasted as { slideIds: readonly string[] }).slideIds[0]!;
+  };
+  const places = ({ session }: PresentationRuntime, id: string) =>
+    session.presentation.slides
+      .find((slide) => slide.id === id)!
+      .objects.flatMap((object) => ('frame' in object ? Object.values(object.frame).map(Math.round) : []));
+  const back = await goesOver(await goesOver('shapes', source, target), target, source);
+  expect(places(source, back)).toEqual(places(source, 'shapes'));
 });
 
 test('slides that were cut are the same ones where they are pasted first', async () => {

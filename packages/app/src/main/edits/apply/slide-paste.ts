@@ -6,7 +6,7 @@ import { landSlides, type LandedSlide } from '@velmora/core/edits/landing/landed
 import type { PresentationIdEffects } from '@velmora/core/edits/operation-results';
 import { planPresentationSlideInsertion } from '@velmora/core/edits/section-plans';
 import { selectionOfSlides } from '@velmora/core/edits/selection';
-import { masterObjects, rescaledMaster, rescaleLayout } from '@velmora/core/edits/theme-slide-size';
+import { likelyPolicy, masterObjects, rescaledMaster, rescaleLayout } from '@velmora/core/edits/theme-slide-size';
 import { text } from '@velmora/core/interface/text/current-text';
 import type { PresentationRecord, SectionRecord, SlideRecord } from '@velmora/core/presentation/file/records';
 import { flattenSectionSlides } from '@velmora/core/presentation/sections';
@@ -220,15 +220,18 @@ export function inSizeOf(
   const { slides } = presentation;
   const [from, to] = [theme.master.size, destination.size];
   if (from.width === to.width && from.height === to.height) return { slides, theme };
-  const rescaling = rescalingOf({ from, to }, ['insertSlidePaste'], theme.master, destination);
+  const shown = slides.map((slide) => resolveSlide(presentation, slide, theme).slide.objects);
+  // Nobody is asked, so nothing may be cut off.
+  const frames = shown.flat().flatMap((object) => ('frame' in object && object.frame ? [object.frame] : []));
+  const policy = likelyPolicy(theme.master, to, frames);
+  const rescaling = rescalingOf({ from, to, policy }, ['insertSlidePaste'], theme.master, destination);
   const inherited = masterObjects(master);
   return {
-    slides: slides.map((slide) => {
-      const { objects } = resolveSlide(presentation, slide, theme).slide;
-      return rescaledSlide(slide, new Map(objects.map((object) => [object.id, object])), rescaling);
-    }),
+    slides: slides.map((slide, index) =>
+      rescaledSlide(slide, new Map(shown[index]!.map((object) => [object.id, object])), rescaling),
+    ),
     theme: themeOf(
-      rescaledMaster(master, to, { rounding: 'fine' }),
+      rescaledMaster(master, to, { rounding: 'fine', policy }),
       layouts.map((layout) => rescaleLayout(layout, rescaling, inherited)),
     ),
   };
