@@ -125,6 +125,8 @@ export class DiskObserver {
   #prior: { readonly token: string; readonly reading: CompositeReading } | undefined;
   /** A program on this computer has put a file there, and nobody has taken that in yet. */
   #isDrafted = false;
+  /** The files are there, and couldn't be read the last time. */
+  #isHeldUp = false;
   /** The files that were read last gave a whole presentation. */
   #isSound = true;
 
@@ -197,6 +199,7 @@ export class DiskObserver {
    */
   async look(isRested = false): Promise<ObservedChange> {
     const { disk, folder, pair, persistence } = this.#host;
+    this.#isHeldUp = false;
     const root = await folder.availableRoot();
     if (root === null) return this.folderMissing();
     try {
@@ -228,6 +231,7 @@ export class DiskObserver {
   /** The files are being changed: what they say now counts for nothing. */
   #looksAgain(): ObservedChange {
     const { persistence } = this.#host;
+    this.#isHeldUp = true;
     persistence.lookAgain(SOON);
     return persistence.stall ? 'stalled' : 'unchanged';
   }
@@ -417,6 +421,11 @@ export class DiskObserver {
   get awaitsRest(): boolean {
     const { stall, stalledFor } = this.#host.persistence;
     return this.#awaitsRest || (stall !== undefined && !stall.folderMissing && stalledFor < LONGEST_REST);
+  }
+
+  /** Nothing is known of what the files say now: another program holds them, or goes on changing them. */
+  get isHeldUp(): boolean {
+    return this.#isHeldUp;
   }
 
   /** A program that wrote a moment ago may have read the files before they were saved here, and write them once more. */

@@ -13,6 +13,7 @@ import { elementRegistry, TEXT_ORDER } from '../../shared/document/element-regis
 import { planNavigation } from '../../shared/document/navigation.ts';
 import { writeProperties } from '../../shared/document/properties.ts';
 import { newSlideMap, prepareSlideValues, writeSlideElements } from '../../shared/document/write-slide.ts';
+import { takeInFiles } from '../automation/slide-inspection/view.ts';
 import { planExternalMerge } from '../outside-changes/merge-document.ts';
 import { becomeOwnPresentation } from '../view-links/own-presentation.ts';
 import { DocumentHost, type OpenOptions } from './document-host.ts';
@@ -678,6 +679,21 @@ test('a drive that takes nothing blocks closing with its reason, and the words a
   failure = undefined;
   expect(await host.close()).toEqual({ status: 'closed' });
   expect(await onDisk('slides.md')).toBe(wordsOf({ a: 'One more' }));
+});
+
+test('nothing is made for a program while another one holds the files: what stood there before may be old', async () => {
+  await write({ a: 'One' });
+  const store = createPresentationStore(storeFileSystem, { stateDirectory: join(home, 'state') });
+  let isHeld = false;
+  const observe: PresentationStore['observe'] = (...call) =>
+    isHeld ? Promise.reject(Object.assign(new Error('held'), { code: 'EBUSY' })) : store.observe(...call);
+  const host = await open({ disk: { ...store, observe } });
+  isHeld = true;
+  await write({ a: 'Two' });
+  await expect(takeInFiles(host)).rejects.toThrow('Another program is using the presentation’s files');
+  isHeld = false;
+  await takeInFiles(host);
+  expect(host.core.document.slides[0]!.text).toEqual({ title: 'Two' });
 });
 
 test('closing waits for one attempt of the autosaves that another program overtakes again and again', async () => {

@@ -425,6 +425,11 @@ export class DocumentHost {
     return this.#external.awaitsRest;
   }
 
+  /** The files are there, and couldn't be read the last time. */
+  get isHeldUp(): boolean {
+    return this.#external.isHeldUp;
+  }
+
   /** Told of changed files that slides show, of changed themes, and of saved versions. */
   onFilesChanged(listener: (batch: FolderBatch) => void): () => void {
     this.#filesListeners.add(listener);

@@ -38,12 +38,16 @@ export async function takeInFiles(host: DocumentHost): Promise<void> {
 export async function unreadFiles(host: DocumentHost): Promise<UnreadFiles | undefined> {
   const start = performance.now();
   await host.refreshExternalFromDisk();
-  while (host.awaitsRest && performance.now() - start < PATIENCE) {
+  while ((host.awaitsRest || host.isHeldUp) && performance.now() - start < PATIENCE) {
     await pause(LOOK_AGAIN); // words without a last line break may be half a file
     await host.refreshExternalFromDisk();
   }
-  return host.persistence.stall;
+  return host.persistence.stall ?? (host.isHeldUp ? HELD_UP : undefined);
 }
+
+const HELD_UP: UnreadFiles = {
+  message: 'Another program is using the presentation’s files, so they can’t be read. Try again when it is done.',
+};
 
 export function unknownSlide(slideId: string): AgentError {
   return new AgentError('unknown-target', `The presentation has no slide "${slideId}".`);
