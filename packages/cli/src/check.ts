@@ -70,7 +70,7 @@ export async function checkCommand(
     const told = [...join.readiness.issues, ...misnamedTexts(join)];
     const issues = foldRepeatedThemeWarnings(told, pair.record?.slides ?? []);
     const theme = pair.record?.theme;
-    const lacking = leftOutOf(join).filter(({ what }) => what !== 'words');
+    const lacking = leftOutOf(join).filter(({ what }) => what !== 'told');
     return {
       issues: await withLines(issues, { root, jsonText: json.text, markdownText: markdown.text, theme }),
       theme,

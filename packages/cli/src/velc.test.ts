@@ -153,6 +153,12 @@ test('a check tells what is wrong and where, and changes nothing', async () => {
       /^editorial\/slides\.md:\d+: warning \[text-in-default-box\]: .* empty placeholder "title"\.$/,
     ),
   ]);
+  await writeFile(words, (await readFile(words, 'utf8')).replace('<!-- text: table -->', '<!-- text: tables -->'));
+  expect(await velc(['check', 'basic'])).toMatchObject({
+    status: 1, // exports would show its signs
+    out: [expect.stringContaining('[unsupported-markdown]'), expect.stringContaining('empty placeholder "table".')],
+  });
+  await writeFile(words, (await readFile(words, 'utf8')).replace('<!-- text: tables -->', '<!-- text: table -->'));
   const picture = join(place, 'basic', 'media', 'image-text.png');
   await truncate(picture, 10_000);
   expect(await velc(['check', 'basic'])).toMatchObject({

@@ -1,7 +1,7 @@
 /**
  * What is missing or wrong in every output: an object that can't be drawn, such as a chart with one number too many, or a
  * photo whose file is gone; a whole slide whose layout is gone; numbers that a chart takes for something else; values that
- * have no room in a chart; or words under a table that has too many rows.
+ * have no room in a chart; words under a table that has too many rows; or a table that shows as the signs it is written with.
  */
 import type { Issue } from '../issues/issue.ts';
 import { isMeantAsNumber } from '../objects/charts/cells-without-number.ts';
@@ -9,10 +9,15 @@ import { isPresentedSlide, slideListNumbers } from '../words/fields/slide-number
 import type { CompositeRender } from './join.ts';
 
 export interface LeftOut {
-  /** The number of the slide. */
+  /** The number of the slide, or 0 for all of them. */
   readonly slide: number;
-  /** `words`: a chart shows nothing for them, and they are written on purpose, such as "n/a". */
-  readonly what: 'slide' | 'object' | 'numbers' | 'values' | 'covered' | 'words';
+  /**
+   * `signs`: most likely the name of a table's or a chart's place was mistyped.
+   *
+   * `told`: it shows otherwise than it is written, and nothing is missing. A chart shows nothing for "n/a", say, or has
+   * its layout's type where its own is mistyped.
+   */
+  readonly what: 'slide' | 'object' | 'numbers' | 'values' | 'covered' | 'signs' | 'told';
   /** Why it can't be drawn, or not as it is meant. */
   readonly issue: Issue;
 }
@@ -37,12 +42,13 @@ export function leftOutOf(
   const shown = new Map(slides.filter(isPresentedSlide).map(({ id }) => [id, numbers.get(id)!]));
   const advice = joined.status === 'renderable' ? joined.slides.flatMap(({ layoutIssues }) => layoutIssues) : [];
   return [...issues, ...advice].flatMap((issue): LeftOut[] => {
-    const { disposition, slideId = '' } = issue;
+    const { code, disposition, severity, slideId } = issue;
+    if (slideId === undefined) return severity === 'error' ? [{ slide: 0, what: 'told', issue }] : [];
     const slide = shown.get(slideId);
     if (slide === undefined || slide < first || slide > last) return [];
     if (undrawable.has(slideId)) return disposition === 'refuse-slide' ? [{ slide, what: 'slide', issue }] : [];
     if (disposition === 'skip-object') return [{ slide, what: 'object', issue }];
-    const what = issue.code === 'chart-cell-no-value' ? wordsAmongNumbers(issue) : BY_CODE.get(issue.code);
+    const what = code === 'chart-cell-no-value' ? wordsAmongNumbers(issue) : (BY_CODE.get(code) ?? byMessage(issue));
     return what ? [{ slide, what, issue }] : [];
   });
 }
@@ -60,5 +66,10 @@ const BY_CODE: ReadonlyMap<string, LeftOut['what']> = new Map([
 function wordsAmongNumbers({ authorMessage }: Issue): LeftOut['what'] {
   const isMissed =
     authorMessage?.code === 'scene.chart-cell-no-value' && isMeantAsNumber(String(authorMessage.values.words));
-  return isMissed ? 'numbers' : 'words';
+  return isMissed ? 'numbers' : 'told';
+}
+
+function byMessage({ authorMessage, severity }: Issue): LeftOut['what'] | undefined {
+  if (authorMessage?.code === 'scene.markdown-table') return 'signs';
+  return severity === 'error' ? 'told' : undefined;
 }

@@ -15,6 +15,7 @@ import { holdsWords } from '../objects/object-words.ts';
 import { isPlaceholderType, presentationObjectHolds, type ObjectType } from '../objects/object-types.ts';
 import type { PresentationRecord, SlideRecord } from '../presentation/file/records.ts';
 import type { LayoutRecord, ThemeMaster } from '../themes/records.ts';
+import { unsupportedKinds } from './nodes/unsupported-markdown.ts';
 import type { ResolvedSlide, WritableTexts } from './resolution-types.ts';
 
 export function slideWordObjects({ objects }: SlideRecord, layout: LayoutRecord | undefined): WritableTexts {
@@ -120,8 +121,8 @@ export function textInDefaultBoxIssues(
     const known = new Set(textsInDefaultBoxes(earlier!.get(slideId)).map(({ name }) => name));
     const added = textsInDefaultBoxes(slide).filter(({ name }) => !known.has(name));
     if (added.length === 0) continue;
-    const placeholders = freePlaceholders(slide, record);
     for (const { objectId, name: id } of added) {
+      const placeholders = freePlaceholders(slide, record, ownEntry(record.text, id) ?? '');
       const message = {
         code: 'scene.text-in-default-box',
         values: { id, layout: slide.layout, placeholders },
@@ -141,11 +142,13 @@ function textsInDefaultBoxes(slide: ResolvedSlide | undefined): { readonly objec
   );
 }
 
-function freePlaceholders({ objects, provenance }: ResolvedSlide, { text }: SlideRecord): string[] {
+/** Those where the words could stand: a table shows in a table or a chart only. */
+function freePlaceholders({ objects, provenance }: ResolvedSlide, { text }: SlideRecord, words: string): string[] {
   const hierarchy = new ObjectHierarchy(objects);
+  const isTable = unsupportedKinds(words).includes('table');
   return provenance.placeholders.filter(
     (id) =>
-      hierarchy.get(id)?.type === 'text' &&
+      (isTable ? isWordFillType(hierarchy.get(id)?.type) : hierarchy.get(id)?.type === 'text') &&
       !holdsWords(ownEntry(text, id)) &&
       !hierarchy.hasFlag(id, 'locked') &&
       hierarchy.isVisible(id),

@@ -43,7 +43,7 @@ export async function unloadedPicture(error: unknown, runtime: PresentationRunti
 
 /** Whoever looks at no slide himself would send what lacks a photo or a month's figures. */
 export function refuseIncomplete(leftOut: readonly LeftOut[], mayHideText = false): void {
-  const isRefused = ({ what }: LeftOut) => what !== 'words' && !(mayHideText && HIDDEN_TEXT.has(what));
+  const isRefused = ({ what }: LeftOut) => what !== 'told' && !(mayHideText && HIDDEN_TEXT.has(what));
   const refused = leftOut.filter(isRefused);
   if (refused.length === 0) return;
   // The theme's own are on many slides.

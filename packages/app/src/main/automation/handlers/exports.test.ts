@@ -98,6 +98,23 @@ test('an export that would lack something is refused, and names it; words among 
   });
 });
 
+test('a mistyped place of figures is refused, and a mistyped kind of chart told', async () => {
+  const rewrite = async (file: string, from: string | RegExp, to: string) => {
+    const path = join(home, 'talk', file);
+    await writeFile(path, (await readFile(path, 'utf8')).replace(from, to));
+  };
+  await rewrite('presentation.velc', '"type":"chart"', '"type":"chart","chart-type":"doughnut"');
+  expect(await run({ format: 'pdf', confirmHiddenText: true }, 'typed.pdf')).toMatchObject({
+    issues: expect.arrayContaining([expect.objectContaining({ severity: 'error', code: 'invalid-value' })]),
+  });
+  await rewrite('presentation.velc', ',"chart-type":"doughnut"', '');
+  await rewrite('slides.md', /text: (\S+) (-->\n\| A)/, 'text: figures-of-$1 $2');
+  await expect(run({ format: 'pdf', confirmHiddenText: true }, 'signs.pdf')).rejects.toThrow(
+    /^Slide 1: In "figures-of-\S+", VelMora shows a Markdown table as plain text\./,
+  );
+  await rewrite('slides.md', 'text: figures-of-', 'text: ');
+});
+
 test('nothing is made of what stood there before the newest files, while these can’t be read', async () => {
   const slides = join(home, 'talk/slides.md');
   const written = await readFile(slides, 'utf8');
