@@ -30,6 +30,7 @@ const SLIDES = [
   slide('third', [
     { id: 'spanish', text: 'La célula, une ce\u0301lula' },
     { id: 'broken', text: 'A cup\u00adboard' },
+    { id: 'joined', text: 'Ann Lloyd\u2011Jones' },
     { id: 'arabic', text: 'في الطَّبيعةِ أيضًا' },
     { id: 'hebrew', text: 'זה שָׁלוֹם' },
   ]),
@@ -66,6 +67,7 @@ it.each([
   ['שלום', {}, ['hebrew 0 3']],
   ['celula', { replaces: true }, []],
   ['cupboard', { wholeWords: true }, ['broken 0 2']],
+  ['Lloyd-Jones', { replaces: true }, ['joined 0 4']],
 ])('%j with %j', (query, options, expected) => {
   expect(places(search(query, options))).toEqual(expected);
 });

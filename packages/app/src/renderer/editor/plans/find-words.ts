@@ -109,6 +109,7 @@ const ALIKE: readonly (readonly [typed: RegExp, pattern: string])[] = [
   [/\s/, '\\s'],
   [/['’]/, "['‘’]"],
   [/["“”]/, '["“”„]'],
+  [/-/, '[-\\u2010\\u2011]'], // at some hyphens no line ends
 ];
 
 /** It may stand between any two letters, and nobody sees it. */
