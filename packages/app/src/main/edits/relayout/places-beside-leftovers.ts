@@ -2,20 +2,23 @@
  * Texts of a new layout beside what an earlier one has left: words, pictures and tables without a place in it.
  *
  * Leftovers stay where the earlier layout had them, as the headings over two columns do. Where a text of the new layout
- * would lie over or under them, it takes the place that it had there, too, until nothing is in its way any more. A picture
- * makes room for such a text, but it may lie under leftover words: a large one often does so on purpose.
+ * would lie over or under them, it takes the place that it had there, too, until nothing is in its way any more, with
+ * letters as large as that place has room for. A picture makes room for such a text, but it may lie under leftover words: a
+ * large one often does so on purpose.
  */
-import { ownEntry } from '@velmora/core/base/data/plain-data';
+import { ownEntry, sameData } from '@velmora/core/base/data/plain-data';
 import { estimatedTableHeight } from '@velmora/core/edits/landing/estimated-text';
 import { layoutFrame, overlap } from '@velmora/core/edits/landing/fills';
 import { grownSides, NO_GROWN_SIDES } from '@velmora/core/objects/catalogue/grown-sides';
+import type { ObjectProperty } from '@velmora/core/objects/catalogue/object-properties';
 import { holdsWords } from '@velmora/core/objects/object-words';
 import type { ObjectEntry } from '@velmora/core/objects/records/object-record';
 import type { Frame } from '@velmora/core/objects/records/property-values';
 import type { PresentationRecord, SlideRecord } from '@velmora/core/presentation/file/records';
-import type { ResolvedSlide, SlideObject } from '@velmora/core/scene/resolution-types';
+import type { OverrideProperties, ResolvedSlide, SlideObject } from '@velmora/core/scene/resolution-types';
 import { resolveSlide } from '@velmora/core/scene/resolve-slide';
 import type { LayoutRecord, ResolvedTheme } from '@velmora/core/themes/records';
+import { textValues } from './text-values.ts';
 
 /** @returns the same record when nothing is in the way */
 export function besideLeftovers(
@@ -36,17 +39,21 @@ export function besideLeftovers(
  */
 export function withoutHeldPlaces(slide: SlideRecord, theme: ResolvedTheme, before = slide): SlideRecord {
   const earlier = layoutsOfLeftovers(before, theme);
-  const isHeld = ([id, entry]: readonly [string, ObjectEntry]): boolean => {
+  const holderOf = ([id, entry]: readonly [string, ObjectEntry]): LayoutRecord | undefined => {
     const frame = entry.type === 'override' && entry.properties.frame;
-    return Boolean(frame) && earlier.some((layout) => sameFrame(layoutFrame(layout, id), frame as Partial<Frame>));
+    return frame ? earlier.find((layout) => sameFrame(layoutFrame(layout, id), frame as Partial<Frame>)) : undefined;
   };
   const entries = Object.entries(slide.objects);
-  if (!entries.some(isHeld)) return slide;
+  if (!entries.some(holderOf)) return slide;
   const objects = entries.flatMap((given): [string, ObjectEntry][] => {
     const [id, entry] = given;
-    if (entry.type !== 'override' || !isHeld(given)) return [given];
-    const { frame: _frame, ...properties } = entry.properties;
-    return Object.keys(properties).length > 0 ? [[id, { ...entry, properties }]] : [];
+    const holder = holderOf(given);
+    if (entry.type !== 'override' || !holder) return [given];
+    const letters = lettersIn(holder, id, theme);
+    const properties = Object.entries(entry.properties).filter(
+      ([key, value]) => key !== 'frame' && !(letters.has(key) && sameData(letters.get(key), value)),
+    );
+    return properties.length > 0 ? [[id, { ...entry, properties: Object.fromEntries(properties) }]] : [];
   });
   return { ...slide, objects: Object.fromEntries(objects) };
 }
@@ -67,7 +74,7 @@ function withHeldPlaces(
   slide: SlideRecord,
   earlier: readonly LayoutRecord[],
   { objects, provenance }: ResolvedSlide,
-  { master }: ResolvedTheme,
+  theme: ResolvedTheme,
 ): SlideRecord {
   const originOf = (id: string) => ownEntry(provenance.objects, id);
   // Kept words stand on the slide under the name that they had in their layout.
@@ -76,7 +83,7 @@ function withHeldPlaces(
     const id = nameOf(object);
     const frame = earlierLayout(ownEntry(slide.objects, id)) === undefined ? undefined : frameOf(object);
     if (!frame) return [];
-    const height = object.type === 'table' ? estimatedTableHeight(object, master) : frame.height;
+    const height = object.type === 'table' ? estimatedTableHeight(object, theme.master) : frame.height;
     return [{ id, frame: { ...frame, height } }];
   });
   // One that stands where its layout had it is in the way of nothing else there.
@@ -86,10 +93,13 @@ function withHeldPlaces(
       return home?.x !== x || home.y !== y;
     }),
   );
-  const earlierPlace = (id: string): Frame | undefined => {
-    const places = earlier.flatMap((layout) => layoutFrame(layout, id) ?? []);
-    const isFree = (place: Frame, others: typeof leftovers) =>
-      !others.some((other) => other.id !== id && overlap(place, other.frame));
+  const earlierPlace = (id: string): EarlierPlace | undefined => {
+    const places = earlier.flatMap((layout): readonly EarlierPlace[] => {
+      const frame = layoutFrame(layout, id);
+      return frame ? [{ frame, layout }] : [];
+    });
+    const isFree = ({ frame }: EarlierPlace, others: typeof leftovers) =>
+      !others.some((other) => other.id !== id && overlap(frame, other.frame));
     return places.find((place) => isFree(place, leftovers)) ?? places.find((place) => isFree(place, moved));
   };
 
@@ -102,11 +112,13 @@ function withHeldPlaces(
     const others = waiting.filter((object) => {
       const id = nameOf(object);
       const [frame, place] = [frameOf(object), earlierPlace(id)];
-      if (!frame || !place || sameFrame(place, frame) || !isInTheWay(frame, id, object.type === 'text')) return true;
+      if (!frame || !place || sameFrame(place.frame, frame) || !isInTheWay(frame, id, object.type === 'text'))
+        return true;
       const entry = ownEntry(slide.objects, id);
       const changes = entry?.type === 'override' ? entry.properties : {};
-      held.set(id, { type: 'override', properties: { ...changes, frame: frameAt(place, object) } });
-      taken.push(place);
+      const letters = object.type === 'text' ? changedLetters(object, lettersIn(place.layout, id, theme), theme) : {};
+      held.set(id, { type: 'override', properties: { ...letters, ...changes, frame: frameAt(place.frame, object) } });
+      taken.push(place.frame);
       return false;
     });
     if (others.length < waiting.length) holdPlaces(others); // one that gives way can be in the way of the next
@@ -119,6 +131,37 @@ function withHeldPlaces(
     }),
   );
   return held.size > 0 ? { ...slide, objects: { ...slide.objects, ...Object.fromEntries(held) } } : slide;
+}
+
+interface EarlierPlace {
+  readonly frame: Frame;
+  readonly layout: LayoutRecord;
+}
+
+/** What decides how much room words take, and where in it they stand. */
+const LETTERS = [
+  'fontSize',
+  'fontWeight',
+  'lineHeight',
+  'tracking',
+  'align',
+  'verticalAlign',
+] as const satisfies readonly ObjectProperty[];
+
+function lettersIn({ scene }: LayoutRecord, id: string, theme: ResolvedTheme): ReadonlyMap<string, unknown> {
+  const entry = ownEntry(scene.objects, id);
+  return entry?.type === 'own' && entry.object.type === 'text' ? textValues(entry.object, theme, LETTERS) : new Map();
+}
+
+function changedLetters(
+  object: Extract<SlideObject, { readonly type: 'text' }>,
+  letters: ReadonlyMap<string, unknown>,
+  theme: ResolvedTheme,
+): OverrideProperties {
+  const now = textValues(object, theme, LETTERS);
+  return Object.fromEntries(
+    Array.from(letters).filter(([key, value]) => value !== undefined && !sameData(now.get(key), value)),
+  );
 }
 
 const frameOf = (object: object): Frame | undefined => ('frame' in object ? (object.frame as Frame) : undefined);

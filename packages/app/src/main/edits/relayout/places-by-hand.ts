@@ -8,7 +8,6 @@
 import { isRecord, ownEntry, sameData } from '@velmora/core/base/data/plain-data';
 import { kebabCaseKey } from '@velmora/core/base/text/keys';
 import { rescaledObject, type Rescaling } from '@velmora/core/edits/slide-size';
-import { descriptorDefault } from '@velmora/core/objects/catalogue/defaults';
 import { FRAME_KEYS } from '@velmora/core/objects/catalogue/key-families';
 import type { ObjectProperty } from '@velmora/core/objects/catalogue/object-properties';
 import type { ObjectEntry } from '@velmora/core/objects/records/object-record';
@@ -20,6 +19,7 @@ import { resolveSlide } from '@velmora/core/scene/resolve-slide';
 import type { ResolvedTheme } from '@velmora/core/themes/records';
 import { withoutHeldPlaces } from './places-beside-leftovers.ts';
 import { withoutSharedPlace } from './shared-text-place.ts';
+import { textValues } from './text-values.ts';
 
 export interface PlacedBefore {
   readonly presentation: PresentationRecord;
@@ -95,15 +95,11 @@ interface Place {
   readonly placing: ReadonlyMap<string, unknown>;
 }
 
-function placeOf(object: SlideObject, { master }: ResolvedTheme): Place {
+function placeOf(object: SlideObject, theme: ResolvedTheme): Place {
   const { frame = {}, rotation = 0 } = fileForm(object) as { frame?: Partial<Frame>; rotation?: unknown };
   const turned = ['rotation', rotation] as const;
   if (object.type !== 'text') return { frame, placing: new Map([turned]) };
-  const start = object.textDirection === 'rtl' ? 'right' : 'left';
-  const style = ownEntry(master.textStyles, object.textStyle ?? '')?.properties;
-  const values: Partial<Record<ObjectProperty, unknown>> = { align: start, ...style, ...object };
-  const words = WORD_PLACES.map((key) => [kebabCaseKey(key), values[key] ?? descriptorDefault('text', key)] as const);
-  return { frame, placing: new Map([turned, ...words]) };
+  return { frame, placing: new Map([turned, ...textValues(object, theme, WORD_PLACES)]) };
 }
 
 /** Lengths that were scaled there and back differ by less than anybody sees. */

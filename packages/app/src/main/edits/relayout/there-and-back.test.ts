@@ -119,3 +119,14 @@ test.each(themes.flatMap((name) => [true, false].map((isUsual) => [name, isUsual
   },
   120_000,
 );
+
+test('a text that keeps the place of an earlier layout keeps the size of letters that goes into it', () => {
+  const theme = shippedTheme('stage');
+  const { slide: made, words } = filledSlide(theme.layouts.get('number')!, (type) => type);
+  const { slide, run } = openPresentation({ one: made }, { one: words }, { theme });
+  const before = slide('one');
+  run({ type: 'setSlideLayout', slideIds: ['one'], layout: 'statement' });
+  expect(slide('one').objects.title).toMatchObject({ properties: { frame: { y: 84 }, 'font-size': 64 } });
+  run({ type: 'setSlideLayout', slideIds: ['one'], layout: 'number' });
+  expect(slide('one').objects).toEqual(before.objects);
+});
