@@ -90,6 +90,9 @@ Words are Markdown: paragraphs, lists, quotes, code blocks, \`**bold**\`, \`*ita
 \`x<sup>2</sup>\`, \`[a link](https://example.org)\`, \`[to a slide](slide:results)\`. \`[words]{color=accent font-weight=700}\` styles
 some words. Don’t write headings in texts: the placeholder’s style makes a title.
 
+Names and other data may hold such signs, too: "Rope *new*", "1. Fenders", "# Spare parts". A backslash before a punctuation mark
+shows it as it is: \`Rope \\*new\\*\`, \`1\\. Fenders\`, \`\\# Spare parts\`. A script best puts one before each.
+
 Fields show what changes: \`{{slide-number}}\`, \`{{slide-count}}\`, \`{{section-number}}\`, \`{{section-name}}\`, \`{{date}}\`, \`{{footer}}\`.
 The footer is one line for all slides: \`footer: "Sales, June"\` in the front matter.
 
@@ -107,8 +110,11 @@ the names of the series in its first row:
 ~~~
 
 - **\`|\` inside a cell** needs a backslash: \`\\|\`. Without it the row has a cell too many, and the whole table can’t be shown.
-- **Numbers** have a period for decimals, whatever the language of the presentation, and best nothing between the thousands: \`1500.3\`.
-  A currency, \`%\` or a unit may stand beside them, the same in all cells: \`€1500.3\`. The slide shows them as its language writes them.
+- **Numbers of a chart** have a period for decimals, whatever the language of the presentation, and best nothing between the thousands:
+  \`1500.3\`. A currency, \`%\` or a unit may stand beside them, the same in all cells: \`€1500.3\`. The slide shows them as its language
+  writes them.
+- **Numbers of a table** are words, and show as they are written: \`1.500,30 €\` in a German one. \`| ---: |\` in the second row
+  puts a column to the right.
 - **A cell without a number** stays empty. A chart shows nothing for words such as "n/a", and no error of a spreadsheet is a number.`;
 
 /** What scripts have to know that nobody watches. */
