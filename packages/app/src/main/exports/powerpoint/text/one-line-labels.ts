@@ -7,19 +7,24 @@ import type { TextNode } from '@velmora/core/scene/node-types';
 import { drawnSemanticTree } from '@velmora/core/words/rich-text/semantic-tree';
 import { semanticPlainText } from '@velmora/core/words/rich-text/text-blocks';
 
-/** Widths are estimated. Names beside bars were measured for their room, and narrow fonts leave them less of it. */
+/**
+ * Widths are estimated. Names beside bars were measured for their room, and narrow fonts leave them less of it. Those below
+ * a chart stand side by side, and would run into each other.
+ */
 const TOLERANCE = 1.1;
 const TOLERANCE_BESIDE_BARS = 1.2;
+const TOLERANCE_SIDE_BY_SIDE = 1;
 
 /** Of its room, for a word that may become too wide. A shorter one may get company in PowerPoint, and has to break then. */
 const FULL = 0.6;
 const BREAKS_BETWEEN_LETTERS =
   /[\s\p{Pd}\p{Ideographic}\p{Script=Kana}\p{Script=Hira}\p{Script=Thai}\p{Script=Lao}\p{Script=Khmer}\p{Script=Myanmar}]/u;
 
-export function standsOnOneLine({ chartFrame, content, frame, style }: TextNode): boolean {
+export function standsOnOneLine({ chartFrame, content, frame, runsOn, style }: TextNode): boolean {
   if (!chartFrame) return isWideWord({ content, frame, style });
   const face = { weight: style.fontWeight, tracking: style.tracking };
-  const room = (frame.width / style.fontSize) * (style.align === 'right' ? TOLERANCE_BESIDE_BARS : TOLERANCE);
+  const tolerance = style.align === 'right' ? TOLERANCE_BESIDE_BARS : TOLERANCE;
+  const room = (frame.width / style.fontSize) * (runsOn ? TOLERANCE_SIDE_BY_SIDE : tolerance);
   return (drawnSemanticTree(content).content ?? []).every((paragraph) => {
     const words = semanticPlainText(paragraph.content ?? []);
     return !/\s/.test(words.trim()) || estimatedWidth(words, face) <= room;
