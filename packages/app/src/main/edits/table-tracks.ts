@@ -6,11 +6,11 @@ import { columnsFilling } from '@velmora/core/objects/tables/fitted-columns';
 import { sumOfTracks } from '@velmora/core/objects/tables/tracks';
 import type { SlideObject } from '@velmora/core/scene/resolution-types';
 import type { TrackAxis } from '../../shared/document/layout.ts';
+import { type NamedColor, withKnownColors } from '../../shared/document/tables/known-colors.ts';
 import { replacedNames, trackNames } from '../../shared/document/tables/replaced-names.ts';
 import { type TableWords, tracksOf } from '../../shared/document/tables/table-words.ts';
 import { trackListsOf } from '../../shared/document/tables/track-lists.ts';
 import { ObjectPropertyWriter } from './property-writer.ts';
-import { type NamedColor, withKnownColors } from './known-colors.ts';
 import type { SlideEditContext } from './slide-edit-context.ts';
 
 /** For each new row or column the place of the one whose length or colour it takes over, if any. */

@@ -281,7 +281,7 @@ test.each<readonly [string, Deck, Deck, Deck]>([
   expect(merged(base, live, file).read()).toEqual(pairOf(recordOf(expected)));
 });
 
-test('a program that writes other figures gives no name the colour of another one', () => {
+test('a program that writes other figures gives each name its own colour, also when it comes back', () => {
   const votes = (colors: readonly (string | null)[], ...names: string[]): Deck => {
     const rows = ['Party | Votes', '--- | ---', ...names.map((name, at) => `${name} | ${names.length - at}`)];
     const chart = { id: 'votes', type: 'chart', frame, 'category-colors': colors };
@@ -293,8 +293,16 @@ test('a program that writes other figures gives no name the colour of another on
   const colors = ['#FF0000', '#0000FF', '#00FF00', '#FFFF00'];
   const before = votes(colors, 'Red', 'Blue', 'Green', 'Yellow');
   const file = votes(colors, 'Blue', 'Red', 'Grey', 'Others', 'Yellow');
-  const expected = votes(['#0000FF', '#FF0000', null, null, '#FFFF00'], 'Blue', 'Red', 'Grey', 'Others', 'Yellow');
-  expect(merged(before, before, file).read()).toEqual(pairOf(recordOf(expected)));
+  const colorsNow = ['#0000FF', '#FF0000', null, null, '#FFFF00'];
+  const expected = votes(colorsNow, 'Blue', 'Red', 'Grey', 'Others', 'Yellow');
+  const { handles, read } = merged(before, before, file);
+  expect(read()).toEqual(pairOf(recordOf(expected)));
+
+  const shared = readSharedPresentation(handles);
+  const next = recordOf(votes(colorsNow, 'Green', 'Blue', 'Red', 'Yellow'));
+  planExternalMerge(handles, shared, inSharedForm(next, shared.slides, new Map())).commit();
+  const back = votes(['#00FF00', '#0000FF', '#FF0000', '#FFFF00'], 'Green', 'Blue', 'Red', 'Yellow');
+  expect(read()).toEqual(pairOf(recordOf(back)));
 });
 
 test('two groups that were put into each other stay apart', () => {

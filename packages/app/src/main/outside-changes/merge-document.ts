@@ -113,10 +113,10 @@ export function planExternalMerge(
   }
   const { overlaps = 'file-wins', origin = ORIGINS.outside } = options;
   const sides = { base, live: readSharedPresentation(handles), file };
-  const kept = mergedPresentation(sides, overlaps === 'file-wins' ? 'file' : 'live', options);
+  const kept = mergedPresentation(handles, sides, overlaps === 'file-wins' ? 'file' : 'live', options);
   const isOverlapping = kept.slideOverlaps.size > 0 || kept.partOverlaps.size > 0;
   if (overlaps === 'refuse' && isOverlapping) throw overlapRefusal(kept);
-  const taken = overlaps === 'apart' && isOverlapping ? mergedPresentation(sides, 'file', options) : undefined;
+  const taken = overlaps === 'apart' && isOverlapping ? mergedPresentation(handles, sides, 'file', options) : undefined;
 
   const last = taken ?? kept;
   const known = new Map(sides.live.slides.map((slide) => [slide.id, slide]));
@@ -205,6 +205,7 @@ const NOTHING: SlideState = {
 };
 
 function mergedPresentation(
+  handles: SharedDocumentHandles,
   sides: Versions<PresentationRecord>,
   favoured: Side,
   { slides: only, whole: apart, typing, unplaced }: MergeOptions,
@@ -224,7 +225,7 @@ function mergedPresentation(
       const states = { base: before ? slideState(before) : NOTHING, live: slideState(ours), file: slideState(theirs) };
       const merged = apart?.has(id)
         ? { state: states[favoured], overlaps: true }
-        : mergeSlide(states, favoured, typing);
+        : mergeSlide(states, favoured, typing, handles.slides.get(id));
       if (merged.overlaps) slideOverlaps.add(id);
       if (!sameSlideState(merged.state, states.live)) slides.set(id, merged.state);
     } else if (only) continue;

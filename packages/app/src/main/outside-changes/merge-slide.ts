@@ -5,6 +5,7 @@
 import { namedRecord, ownEntry, type PlainRecord, sameData } from '@velmora/core/base/data/plain-data';
 import type { ObjectType } from '@velmora/core/objects/object-types';
 import { presentationTextSchema } from '@velmora/core/objects/object-types';
+import type { EntityMap } from '../../shared/document/layout.ts';
 import { placeOfProperty } from '../../shared/document/key-kinds.ts';
 import { parseSlideKey } from '../../shared/document/slide-keys.ts';
 import { readTableMarkdown } from '../../shared/document/tables/table-words.ts';
@@ -20,9 +21,15 @@ export interface MergedSlide {
   readonly overlaps: boolean;
 }
 
-export function mergeSlide(sides: Versions<SlideState>, favoured: Side, typing?: Typing): MergedSlide {
+/** @param slide as the document has it */
+export function mergeSlide(
+  sides: Versions<SlideState>,
+  favoured: Side,
+  typing?: Typing,
+  slide?: EntityMap,
+): MergedSlide {
   if (sameSlideState(sides.base, sides.file)) return { state: sides.live, overlaps: false };
-  const lists = mergeLists(sides, favoured);
+  const lists = mergeLists(sides, favoured, slide);
   const { state, overlaps } = mergeWithoutLists(lists.others, favoured, typing);
   return { state: lists.join(state), overlaps: overlaps || lists.overlaps };
 }

@@ -4,9 +4,16 @@
  */
 import { namedRecord, ownEntry, type PlainRecord, sameData } from '@velmora/core/base/data/plain-data';
 import { overrideKey } from '../../shared/document/slide-keys.ts';
-import { replacedNames } from '../../shared/document/tables/replaced-names.ts';
-import { tracksOf } from '../../shared/document/tables/table-words.ts';
-import { mergeTrackLists, type TableSide, trackListsOf } from '../../shared/document/tables/track-lists.ts';
+import type { EntityMap } from '../../shared/document/layout.ts';
+import { type NamedColor, withKnownColors } from '../../shared/document/tables/known-colors.ts';
+import { replacedNames, trackNames } from '../../shared/document/tables/replaced-names.ts';
+import { type TableWords, tracksOf } from '../../shared/document/tables/table-words.ts';
+import {
+  mergeTrackLists,
+  type TableSide,
+  type TrackList,
+  trackListsOf,
+} from '../../shared/document/tables/track-lists.ts';
 import { type MergedTable, mergedTable } from './merge-tables.ts';
 import type { Side, Versions } from './merge-words.ts';
 import type { SlideState } from './slide-state.ts';
@@ -27,7 +34,7 @@ export interface MergedLists {
   readonly overlaps: boolean;
 }
 
-export function mergeLists(sides: Versions<SlideState>, favoured: Side): MergedLists {
+export function mergeLists(sides: Versions<SlideState>, favoured: Side, slide?: EntityMap): MergedLists {
   const lists = sharedTables(sides, favoured).flatMap((table) => {
     const { tables, table: result } = table.merged;
     const [before, ours, theirs] = [sides.base, sides.live, sides.file].map((state) => listsOf(state, table));
@@ -40,11 +47,14 @@ export function mergeLists(sides: Versions<SlideState>, favoured: Side): MergedL
     };
     const asTold = mergedWith({ table: tables.file, lists: theirs! });
     const following = mergedWith({ table: tables.base, lists: listsLeft(table, theirs!) });
-    return trackListsOf(table.type).map(({ key }, index) => {
+    return trackListsOf(table.type).map((list, index) => {
+      const { key } = list;
       // Whoever adds, removes or moves a column in the words alone wants no other widths: they go with their columns.
       const isUntouched = sameData(ownEntry(before!, key), ownEntry(theirs!, key));
-      const list = isUntouched ? following[index]! : asTold[index]!;
-      return { ...list, table };
+      if (!isUntouched) return { ...asTold[index]!, table };
+      const colorsOf = slide && table.type === 'chart' && colorsComingBack(slide, table, list, ownEntry(ours!, key));
+      const { own, over, overlaps } = following[index]!;
+      return { key, table, overlaps, own: colorsOf ? colorsOf(own) : own, over: colorsOf ? colorsOf(over) : over };
     });
   });
   if (lists.length === 0) return { others: sides, join: (state) => state, overlaps: false };
@@ -71,6 +81,25 @@ function listsLeft({ type, merged }: SharedTable, lists: PlainRecord): PlainReco
       return [[key, entries.map((entry: unknown, at) => (replaced.has(tracks[at]?.id ?? '') ? null : entry))] as const];
     }),
   );
+}
+
+/** Gives names that a chart had earlier the colours of then. */
+function colorsComingBack(
+  slide: EntityMap,
+  { id, merged }: SharedTable,
+  { key, axis, first }: TrackList,
+  now: unknown,
+): (colors: readonly unknown[]) => readonly unknown[] {
+  const named = (table: TableWords, colors: readonly unknown[]): readonly NamedColor[] =>
+    trackNames(table, axis)
+      .slice(first)
+      .map((name, at) => [name, colors[at]]);
+  const before = named(merged.tables.live, Array.isArray(now) ? now : []);
+  return (colors) => {
+    const found = withKnownColors(slide, [id, key], before, named(merged.table, colors));
+    const all = [...found, ...colors.slice(found.length)];
+    return all.slice(0, 1 + all.findLastIndex(Boolean)).map((color) => color ?? null);
+  };
 }
 
 function sharedTables(sides: Versions<SlideState>, favoured: Side): SharedTable[] {

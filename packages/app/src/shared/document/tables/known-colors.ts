@@ -2,7 +2,7 @@
  * The colours of names that a chart lacks just now. A party that is missing from one state of the figures stands in the next
  * one again, and has its colour there. They are known for as long as the presentation is open.
  */
-import type { EntityMap } from '../../shared/document/layout.ts';
+import type { EntityMap } from '../layout.ts';
 
 export type NamedColor = readonly [name: string, color: unknown];
 
