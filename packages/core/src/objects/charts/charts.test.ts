@@ -486,3 +486,13 @@ test('measures of other names are not used', () => {
   expect(chartNamesMeasure(box, measure.with(0, 1))).toEqual({ column: [31, 32, 33] });
   expect(chartNamesMeasure(box, measure.slice(0, -1))).toBeUndefined();
 });
+
+test('the names of twelve months are left out in part, and the others stay large', () => {
+  const months = ['January', 'February', 'March', 'April', 'May', 'June', 'July', 'August', 'September', 'October'];
+  const rows = [...months, 'November', 'December'].map((month) => `| ${month} | 5 |`);
+  const pieces = drawn('column', ['|  | Sales |', '| --- | --- |', ...rows].join('\n'), { fontSize: 36 });
+  const names = pieces.filter(({ type, text }) => type === 'text' && months.includes(String(text)));
+  expect(names.map(({ text }) => text)).toEqual(['January', 'March', 'May', 'July', 'September']);
+  const [first] = names;
+  expect(first && 'fontSize' in first && first.fontSize).toBeGreaterThan(25);
+});

@@ -229,15 +229,22 @@ function namesBelow(categories: ChartData['categories'], face: LabelFace, size: 
   const most = slot / smaller - BETWEEN_NAMES_BESIDE;
   const categoryNames = categories.map((name) => dividedName(name, face, most));
   const names = fittedNames(categoryNames, face, smaller, slot);
-  return names.size === smaller ? { categoryNames, names } : whole;
+  return names.every === 1 && names.size === smaller ? { categoryNames, names } : whole;
 }
 
 /** What is left free between two names at least, of their size. */
 const BETWEEN_NAMES_BESIDE = 0.5;
 
 function fittedNames(names: ChartData['categories'], face: LabelFace, size: number, slot: number): FittedWords {
-  const widths = names.map(({ words }) => estimatedWordWidth(words, face));
-  return fitted(size, (largest(widths, 0) + BETWEEN_NAMES_BESIDE) * size, slot, LEAST_FIT_OF_NAMES);
+  const words = names.map((name) => estimatedWordWidth(name.words, face));
+  const found = fitted(size, (largest(words, 0) + BETWEEN_NAMES_BESIDE) * size, slot, LEAST_FIT_OF_NAMES);
+  if (found.every === 1) return found;
+  // Where others are left out, there may be room for larger ones that still take one line, and hardly leave the chart.
+  const widths = names.map((name, index) => (index % found.every === 0 ? estimatedWidth(name.words, face) : 0));
+  const outer = Math.max(widths[0]!, widths.at(-1)!) - BETWEEN_NAMES_BESIDE;
+  const longest = largest(widths, 0) + BETWEEN_NAMES_BESIDE;
+  const fitting = slot / Math.max(longest / found.every, outer);
+  return { ...found, size: millionths(clamp(fitting, found.size, size)) };
 }
 
 /** Where only some points have a value and only some a name, one that has a name doesn't lack what stands beside it. */
