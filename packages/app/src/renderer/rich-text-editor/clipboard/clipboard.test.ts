@@ -41,13 +41,16 @@ const WORD_LIST = [
   )
   .join('');
 
+const OUTLINE = '<ol type="A"><li>a<ol type="I"><li>b<ol><li>c</li><li>d\n e</li></ol></li></ol></li><li>f</li></ol>';
+
 test.each([
   ['a word processor’s list', WORD_LIST, '3. three\n\n   a) inner\n4. four'],
   [
     'clauses that a text can’t count',
     '<ol type="a"><li>a<ol type="i"><li value="4">b</li></ol></li></ol><dl><dt>§ 2</dt><dd>c</dd></dl><ol><li value="7">d</li><li value="9">e</li></ol><ol style="list-style:none"><li>(1) f</li></ol>',
-    'a. a\n\niv. b\n\n§ 2 c\n\n7. d\n\n9) e\n\n(1) f',
+    'a. a\n\n&#9;iv. b\n\n§ 2 c\n\n7. d\n\n9) e\n\n(1) f',
   ],
+  ['an outline', OUTLINE, 'A. a\n\n&#9;I. b\n\n&#9;\t1. c\n\n&#9;\t2. d e\n\nB. f'],
   ['a song', '<pre>a\nb</pre>', 'a\\\nb'],
   [
     'a page’s lists',

@@ -118,20 +118,29 @@ interface ListPlace {
   readonly number: number;
 }
 
-/** Writes on the blocks of items where they stand. Those with a mark of their own are paragraphs, below the item around them. */
+/**
+ * Writes on the blocks of items where they stand. Those with a mark of their own are paragraphs below the item around them,
+ * and so are all items in these: tabs set them in.
+ */
 function tellLists(body: Element, marks: ListMarks): void {
   /** Where the blocks below an item stand. */
   const places = new Map<Element, ListPlace | undefined>();
   const counted = new Set<Element>();
+  /** For each item among paragraphs how far what is in it is set in. */
+  const insets = new Map<Element, number>();
   for (const item of body.querySelectorAll('li')) {
     const mark = marks.get(item) ?? ''; // none outside of lists
-    const around = places.get(item.parentElement?.closest('li') ?? body);
+    const outer = item.parentElement?.closest('li') ?? body;
+    const around = places.get(outer);
+    const inset = insets.get(outer) ?? 0;
     const blocks = [...item.children].filter((block) => !block.matches('ul,ol') && !block.hasAttribute(LIST_DATA.list));
-    const number = countedNumber(mark);
+    const number = inset > 1 ? undefined : countedNumber(mark);
     if (number === undefined && !isBullet(mark)) {
       if (blocks.length > 0) writeMark(item, mark);
       if (around) for (const block of blocks) tellPlace(block, around, false);
+      if (mark !== '' && inset > 0) setIn(blocks[0], inset);
       places.set(item, around);
+      insets.set(item, mark === '' ? inset : inset + 1);
       continue;
     }
     const list = number === undefined ? 'bullet' : 'ordered';
@@ -142,6 +151,13 @@ function tellLists(body: Element, marks: ListMarks): void {
     const start = startOf(item, place, counted, places);
     if (start !== undefined) blocks[0]?.setAttribute(LIST_DATA.listStart, String(start));
   }
+}
+
+function setIn(line: Element | undefined, inset: number): void {
+  if (!(line instanceof HTMLElement) || !line.matches('p')) return;
+  joinSourceLines(line);
+  line.style.whiteSpace = 'pre-wrap';
+  line.prepend('\t'.repeat(inset));
 }
 
 function tellPlace(block: Element, { list, level }: ListPlace, isItem: boolean): void {
