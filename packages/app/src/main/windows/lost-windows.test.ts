@@ -50,3 +50,11 @@ test('a window whose page answers again stays, also when the question about it c
   await new LostWindows({ ask }).settle({ isDestroyed: false } as Window, { reopen, giveUp }, over.signal);
   expect([reopen, giveUp].map(({ mock }) => mock.calls.length)).toEqual([0, 0]);
 });
+
+test('a window comes back by itself when nobody can be asked', async () => {
+  vi.spyOn(console, 'error').mockReturnValue();
+  const ask = () => Promise.reject(new Error('The browser opened no window.'));
+  const [reopen, giveUp] = [vi.fn(async () => undefined), vi.fn(async () => undefined)];
+  await new LostWindows({ ask }).settle({ isDestroyed: true } as Window, { reopen, giveUp });
+  expect([reopen, giveUp].map(({ mock }) => mock.calls.length)).toEqual([1, 0]);
+});

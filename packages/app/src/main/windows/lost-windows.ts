@@ -38,7 +38,9 @@ export class LostWindows {
       if (!comesBack && window.isDestroyed) comesBack = await this.#areAllWanted();
     } catch (error) {
       if (over?.aborted) return; // nobody has to be asked any more
-      throw error;
+      if (over && !window.isDestroyed) throw error;
+      reportUnexpectedError(error);
+      comesBack = true; // on a computer that is too busy for the question, no window may vanish without a word
     } finally {
       this.#unsettled.delete(window);
     }
