@@ -119,8 +119,8 @@ interface ListPlace {
 }
 
 /**
- * Writes on the blocks of items where they stand. Those with a mark of their own are paragraphs below the item around them,
- * and so are all items in these: tabs set them in.
+ * Writes on the blocks of items where they stand. Those with a mark of their own are paragraphs below the item around them.
+ * Tabs set in what is in such paragraphs, and from the third level on numbers are written there, too.
  */
 function tellLists(body: Element, marks: ListMarks): void {
   /** Where the blocks below an item stand. */
