@@ -40,6 +40,15 @@ test.each([
   expect(aligned).toEqual(right);
 });
 
+test.each([
+  ['<td>a</td>', true],
+  ['<td data-pm-slice="1 1 -2 []">a</td>', false],
+  ['<th data-pm-slice="1 1 -2 []">a</th>', true],
+])('the first row of %s names the columns: %s', (cell, isNamed) => {
+  const html = `<table><tr>${cell}<td>b</td></tr><tr><td>1</td><td>2</td></tr></table>`;
+  expect(pastedTable({ html }, 'en')!.hasHeader).toBe(isNamed);
+});
+
 test('other programs get copied objects as lines and cells', () => {
   const words = '| a | b |\n| --- | --- |\n| c<br>d | 1.5 |';
   const copied = [

@@ -165,14 +165,18 @@ const usualHeight = ({ rows }: PastedTable, size: SlideSize): number => rows * s
 
 /** @param at where it was pasted: it comes to lie as high as it must to be whole */
 function newPastedTable(
-  { markdown: text }: PastedTable,
+  { markdown: text, hasHeader }: PastedTable,
   { x, y, width }: Frame,
   slide: ResolvedSlide,
   size: SlideSize,
   at: Point | undefined,
 ) {
   const theme = tableTheme(slide);
-  const table = withTypeFitting({ type: 'table', text } as const, width, theme);
+  const table = withTypeFitting(
+    { type: 'table', text, ...(!hasHeader && { headerRow: false }) } as const,
+    width,
+    theme,
+  );
   const frame = { x, y };
   if (at) {
     const filling = { ...table, columnWidths: columnsFilling(table, width, theme) };

@@ -15,6 +15,8 @@ export interface PastedTable {
   readonly columns: number;
   readonly rows: number;
   readonly markdown: string;
+  /** False for rows out of the middle of a table, which say nothing about its columns. */
+  readonly hasHeader: boolean;
   /**
    * The words of a chart with these numbers.
    *
@@ -37,7 +39,9 @@ export function pastedTable({ html, text = '' }: Copied, locale: string): Pasted
   widthOf(written);
   const page = readPage(html);
   const cells = tableAlone(page);
-  return cells && tableOf(cells.some((row) => row.length > 0) ? cells : written, sourceOf(html, page), locale);
+  const table = cells && tableOf(cells.some((row) => row.length > 0) ? cells : written, sourceOf(html, page), locale);
+  const isPart = html.includes('data-pm-slice') && !page.querySelector('th');
+  return table && { ...table, hasHeader: !isPart };
 }
 
 /** The only table among other words, and the page without it. Nothing for one that only arranges the page. */
@@ -121,6 +125,7 @@ function tableOf(grid: Grid, source: FigureSource, locale: string): PastedTable 
     columns,
     rows: rows.length,
     markdown: tableMarkdown({ type: 'table', content: rows }),
+    hasHeader: true,
     chart(before) {
       if (columns > 1 || !isNumeric[0]) {
         const figures = chartFigures(grid, rule, source);
