@@ -212,6 +212,13 @@ test.each([
   expect(other.markdown()).toBe(joined);
 });
 
+test('items that are copied from within another one on have the numbers that they had', () => {
+  const { view } = editorOf('1. a\n   1. b\n   2. c\n2. d\n3. e').editor;
+  const { doc } = view.state;
+  view.dispatch(view.state.tr.setSelection(TextSelection.create(doc, 7, doc.content.size - 1)));
+  expect(view.serializeForClipboard(view.state.selection.content()).text).toBe('2. c\n\n2) d\n3) e');
+});
+
 test('items below what was pasted keep their numbers', () => {
   const editor = editorOf('1. a\n2. b\n3. c');
   editor.editor.commands.setTextSelection(5);

@@ -48,10 +48,11 @@ export function withShownNumbers(slice: Slice, selection: Selection): Slice {
   const { positions } = listContainer($from.doc, 0);
   const tracker = new ListTracker();
   const blocks = content.content.map((block, index) => {
-    const position = tracker.place(listAttributes(asRecord(block)));
+    const place = listAttributes(asRecord(block));
     const number = positions[$from.index(0) + index]?.number;
-    const isOther = position?.opens && number !== undefined && number !== position.number;
-    return isOther ? block.type.create({ ...block.attrs, listStart: number }, block.content, block.marks) : block;
+    if (!place || tracker.place(place)?.number === number || number === undefined) return block;
+    tracker.place({ ...place, listStart: number });
+    return block.type.create({ ...block.attrs, listStart: number }, block.content, block.marks);
   });
   return new Slice(Fragment.from(blocks), openStart, openEnd);
 }
