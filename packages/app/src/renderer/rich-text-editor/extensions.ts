@@ -14,6 +14,7 @@ import { hiddenDropCursor } from './drop-cursor.ts';
 import { wordLimits } from './word-limits.ts';
 import { editorKeys } from './editor-keys.ts';
 import type { TextEditorOptions } from './editor-options.ts';
+import { codeEnds } from './formatting/code-ends.ts';
 import { colorPreview } from './formatting/word-colors.ts';
 import { paragraphIdKeeper } from './history/paragraph-id-keeper.ts';
 import type { UndoBoundary } from './history/undo-boundary.ts';
@@ -62,6 +63,7 @@ export function editorExtensions(context: EditorContext): AnyExtension[] {
     fieldNode(() => context.options.fields ?? {}),
     ...wordMarks(() => ({ unknownRoles: context.options.look?.unknownRoles })),
     editorKeys,
+    codeEnds,
     typedMarks(boundary),
     takenBackConversions,
     colorPreview(() => context.options.look),

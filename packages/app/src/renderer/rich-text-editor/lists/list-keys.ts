@@ -6,6 +6,7 @@ import { Extension } from '@tiptap/core';
 import type { Node } from '@tiptap/pm/model';
 import { splitBlockAs } from '@tiptap/pm/commands';
 import type { Command, EditorState, Transaction } from '@tiptap/pm/state';
+import { withoutCode } from '../formatting/code-ends.ts';
 import type { UndoBoundary } from '../history/undo-boundary.ts';
 import { listEdit } from './list-commands.ts';
 
@@ -60,7 +61,7 @@ function touchesList({ doc, selection: { from, to } }: EditorState): boolean {
   return touches;
 }
 
-/** The second half is the next item. It keeps the marks that were being typed. */
+/** The second half is the next item. It keeps the marks that were being typed, but for code. */
 const splitItem: Command = (state, dispatch) =>
   splitBlockAs((node, isAtEnd) => {
     const { list, listLevel } = node.attrs;
@@ -72,6 +73,6 @@ const splitItem: Command = (state, dispatch) =>
       ((transaction) => {
         const { $to } = state.selection;
         const marks = state.storedMarks ?? ($to.parentOffset > 0 ? $to.marks() : null);
-        dispatch(marks ? transaction.ensureMarks(marks) : transaction);
+        dispatch(marks ? transaction.ensureMarks(withoutCode(marks)) : transaction);
       }),
   );

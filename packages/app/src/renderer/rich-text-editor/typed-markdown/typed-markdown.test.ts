@@ -56,6 +56,12 @@ test.each([
   expect(editor.markdown()).toBe(markdown);
 });
 
+test('words behind code that ends a line are words, and so is the next item', async () => {
+  const editor = editorOf('- run `npm test`');
+  await userEvent.keyboard(' and{Enter}wait');
+  expect(editor.markdown()).toBe('- run `npm test` and\n- wait');
+});
+
 test('what waits is decided when the caret leaves the block', async () => {
   const editor = editorOf();
   await userEvent.keyboard('**a*');
