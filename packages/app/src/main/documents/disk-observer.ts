@@ -71,7 +71,7 @@ export interface FilePatience {
   readonly half: number;
   /** How long files may wait for others of the same save, which a cloud drive brings one by one. */
   readonly arrival: number;
-  /** How long the file may be on its way that tells what a colleague had read. Whether he tells anything, is known sooner. */
+  /** How long the file may be on its way that tells what a colleague had read. */
   readonly lists: number;
 }
 
@@ -118,6 +118,7 @@ export class DiskObserver {
   readonly #halfCopies = new Set<string>();
   #awaitsRest = false;
   #awaitsHalves = false;
+  #awaitsReading = false;
   /** Slides of which half was here, and that nobody here had ever seen whole. */
   readonly #awaited = new Set<string>();
   #toldAwaited = -Infinity;
@@ -181,11 +182,12 @@ export class DiskObserver {
     root: string,
     snapshot: Omit<PairSnapshot, 'token'>,
     isOurs: Own = { json: false, markdown: false },
+    isOfProgram = false,
   ): Promise<void> {
     const { arrivals, core, marks, ownSaves, persistence, readings, room } = this.#host;
     this.#copies.held(snapshot);
     if (!persistence.localChanges) await this.#copies.saved();
-    await readings.stand(root, snapshot);
+    await readings.stand(root, snapshot, isOfProgram);
     if (room.roomed() || !(await this.#isDelivered())) return;
     await arrivals.note(snapshot, (file) => ownSaves.has(file.sha256)).catch(reportUnexpectedError);
     const shown = core.document.slides.map(({ id }) => id);
@@ -283,6 +285,7 @@ export class DiskObserver {
     const snapshot = { jsonPath, markdownPath, json, markdown, token };
     const origin = this.#others.originOf(snapshot);
     this.#awaitsHalves = false;
+    this.#awaitsReading = false;
     this.#awaitsRest = !isRested && this.#program.isAmid(markdown.text);
     if (token === pair.disk.token && this.#isSound) {
       persistence.leaveStalled();
@@ -336,6 +339,7 @@ export class DiskObserver {
     const told = await this.#told.before(root, texts, isBrought);
     if (told === 'untold' && !isRested) {
       this.#awaitsHalves = true;
+      this.#awaitsReading = true;
       persistence.lookAgain(SOON);
       return 'unchanged';
     }
@@ -347,8 +351,10 @@ export class DiskObserver {
     const halves = isDelivered && lacking !== undefined ? pair.halvesIn(texts, reading, isBrought) : undefined;
     const isLeft = isRested || lacking === undefined || halves?.coming.size === 0;
     const shown = slidesOf(core.document); // some may have come through the room
-    const isKnown = (id: string) =>
-      shown.has(id) || pair.lastKnown(id) !== undefined || halves?.wordless.has(id) === true;
+    const isKnown = (id: string) => {
+      if (isUntold && this.#told.isHidden(id)) return false;
+      return shown.has(id) || pair.lastKnown(id) !== undefined || halves?.wordless.has(id) === true;
+    };
     const known = withoutUnknownHalves(reading, isKnown);
     const whole = this.#whole(known.reading, halves);
     // What a drive brings is soon whole, or comes after days. Nothing that can be saved waits so long for it.
@@ -401,7 +407,7 @@ export class DiskObserver {
         this.#program.wrote(token, texts.markdownText);
       },
     });
-    await this.held(root, snapshot, { json: !isBrought.json, markdown: !isBrought.markdown });
+    await this.held(root, snapshot, { json: !isBrought.json, markdown: !isBrought.markdown }, !areSaved);
     // Where two type without a pause, the drive takes the file of whoever saves first, and puts the other one aside.
     if (isDelivered && areSaved) persistence.hurry();
     return isChanged ? 'imported' : 'unchanged';
@@ -415,6 +421,11 @@ export class DiskObserver {
   /** A cloud drive has brought one of the files, and the other one is still on its way. */
   get awaitsHalves(): boolean {
     return this.#awaitsHalves;
+  }
+
+  /** A colleague has written one of the files, and tells in a moment what he had read. */
+  get awaitsReading(): boolean {
+    return this.#awaitsReading;
   }
 
   /** Another program seems to be still writing the files: they end amid the words, or have just become unsound. */
@@ -494,7 +505,7 @@ export class DiskObserver {
     if (!lacksHalvesOnly(reading)) return undefined;
     const { core, pair } = this.#host;
     const shown = new Map(slidesOf(core.document));
-    const had = halves || !this.#host.readings.knew('markdown') ? undefined : slidesOf(pair.base);
+    const had = halves || !this.#host.readings.knew('markdown') ? undefined : slidesOf(pair.wordsSaid);
     for (const { code, subject: id } of had ? blockingIssues(reading) : []) {
       // Whoever had read the newest file has deleted what he leaves out, and wants back what he puts in again.
       if (id === undefined) continue;

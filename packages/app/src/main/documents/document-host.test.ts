@@ -353,22 +353,26 @@ test('who has read slides.md deletes a slide there, puts it in again, and writes
   const onSlidesLacking = (advice: string | undefined) => void advices.push(advice);
   const host = await open({ autosaveDelay: 10, patience: { half: 100 }, onSlidesLacking });
   const drawn = async () => Object.keys(JSON.parse(await onDisk('presentation.velc')).slides).join();
+  const saved = (slides: string) => {
+    const state = async () => [await drawn(), host.persistence.state.status];
+    return vi.waitFor(async () => expect(await state()).toEqual([slides, 'saved']), 20_000);
+  };
   const edit = async (slides: Readonly<Record<string, string>>) => {
     await onDisk('slides.md');
     await writeFile(join(root, 'slides.md'), wordsOf(slides));
   };
   await edit({ a: 'One', c: 'Three' });
-  await vi.waitFor(async () => expect(await drawn()).toBe('a,c'), 5000);
+  await saved('a,c');
   await edit({ a: 'One', b: 'Two', c: 'Three' });
-  await vi.waitFor(async () => expect(await drawn()).toBe('a,b,c'), 5000);
+  await saved('a,b,c');
 
   const news = { a: 'One', b: 'Two', 'why-2': 'New', c: 'Three' };
   await edit(news);
-  await vi.waitFor(() => expect(advices.at(-1)).toContain('"why-2": {"layout": "plain"}'), 5000);
+  await vi.waitFor(() => expect(advices.at(-1)).toContain('"why-2": {"layout": "plain"}'), 20_000);
   type(host, 'a', 'more');
-  await vi.waitFor(async () => expect(await onDisk('slides.md')).toBe(wordsOf({ ...news, a: 'One more' })), 5000);
+  await vi.waitFor(async () => expect(await onDisk('slides.md')).toBe(wordsOf({ ...news, a: 'One more' })), 20_000);
   await writeFile(join(root, 'presentation.velc'), jsonOf(Object.keys(news)));
-  await vi.waitFor(() => expect(host.core.document.slides.map(({ id }) => id)).toEqual(Object.keys(news)), 5000);
+  await vi.waitFor(() => expect(host.core.document.slides.map(({ id }) => id)).toEqual(Object.keys(news)), 20_000);
   expect(advices.at(-1)).toBeUndefined();
 });
 

@@ -26,6 +26,8 @@ interface NewestFile {
   readonly path: string;
   readonly stats: BigIntStats;
   readonly since: number;
+  /** Another program wrote it, and knows what it says. */
+  readonly isOfProgram: boolean;
   /** The open file, where readings are noted. */
   readonly file: number | undefined;
 }
@@ -47,15 +49,19 @@ export class FirstReadings {
     this.#isSynchronised = isSynchronised;
   }
 
-  /** These files say what the document does. */
-  async stand(root: string, { jsonPath, markdownPath, json, markdown }: Standing): Promise<void> {
+  /**
+   * These files say what the document does.
+   *
+   * @param isOfProgram another program on this computer wrote what is new in them
+   */
+  async stand(root: string, { jsonPath, markdownPath, json, markdown }: Standing, isOfProgram = false): Promise<void> {
     this.#areDelivered = await this.#isSynchronised(root);
     if (this.#areDelivered) return this.close();
-    this.#stands('json', jsonPath, json?.fingerprint);
-    this.#stands('markdown', markdownPath, markdown?.fingerprint);
+    this.#stands('json', jsonPath, isOfProgram, json?.fingerprint);
+    this.#stands('markdown', markdownPath, isOfProgram, markdown?.fingerprint);
   }
 
-  #stands(member: PairMember, path: string, read?: string): void {
+  #stands(member: PairMember, path: string, isOfProgram: boolean, read?: string): void {
     const stats = statusOf(path);
     if (!stats) return;
     const last = this.#newest.get(member);
@@ -63,7 +69,7 @@ export class FirstReadings {
     // Whoever has written it again meanwhile, did so over the one that is known here.
     if ((last && nsFileFingerprint(last.stats) === now) || (read !== undefined && read !== now)) return;
     if (last) this.#leave(last);
-    this.#newest.set(member, { path, stats, since: performance.now(), file: held(path, stats) });
+    this.#newest.set(member, { path, stats, since: performance.now(), isOfProgram, file: held(path, stats) });
   }
 
   get areDelivered(): boolean {
@@ -76,7 +82,7 @@ export class FirstReadings {
     if (!newest) return false;
     if (isWrittenByGit(newest.path)) return true;
     if (this.#areShared && isReplacedSince(newest)) return false;
-    if (isRead(newest)) return true;
+    if (newest.isOfProgram || isRead(newest)) return true;
     const areNoted = this.#areNoted && newest.file !== undefined;
     return !areNoted && performance.now() - newest.since > LONG;
   }

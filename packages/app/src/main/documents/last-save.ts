@@ -6,7 +6,7 @@
  */
 import { setTimeout as pause } from 'node:timers/promises';
 import { reportUnexpectedError } from '@velmora/core/messages/caught-errors';
-import type { DiskObserver } from './disk-observer.ts';
+import { type DiskObserver, SOON } from './disk-observer.ts';
 import type { KeptWords } from './kept-words.ts';
 import type { PairWriter } from './pair-writer.ts';
 import type { Persistence } from './save-state.ts';
@@ -23,6 +23,9 @@ export interface BlockedClosing {
 const PATIENCE = 2000;
 const LOOK_AGAIN = 20;
 
+/** The same for a colleague's window to tell what he had read: without it, his words and those from here may go wrong. */
+const READING_PATIENCE = 5000;
+
 export interface LastFiles {
   readonly persistence: Persistence;
   readonly kept: KeptWords;
@@ -36,6 +39,10 @@ export async function saveLast(files: LastFiles): Promise<BlockedClosing | undef
   const start = performance.now();
   for (;;) {
     await observer.look();
+    if (observer.awaitsReading && performance.now() - start < READING_PATIENCE) {
+      await pause(SOON);
+      continue;
+    }
     if (!observer.awaitsRest) {
       const refusal = await saved(files);
       const isAtWork = observer.awaitsRest || observer.mayBeOverwritten;

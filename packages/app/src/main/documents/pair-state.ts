@@ -180,6 +180,11 @@ export class PairState {
     return this.#earlier.areOfUnknown(files);
   }
 
+  /** What `slides.md` said last, without slides that it lacked and that were joined from here. */
+  get wordsSaid(): PresentationRecord {
+    return this.#earlier.newestSaid('markdown');
+  }
+
   /** Whether `slides.md` says what it once did. */
   hadWords(files: PresentationPair): boolean {
     return this.#earlier.wasThere('markdown', files);

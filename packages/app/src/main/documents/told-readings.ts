@@ -4,6 +4,7 @@
  */
 import { join } from 'node:path';
 import { PRESENTATION_FILE, PRESENTATION_MARKDOWN_FILE } from '@velmora/core/base/names/member-paths';
+import { reportUnexpectedError } from '@velmora/core/messages/caught-errors';
 import type { PresentationRecord } from '@velmora/core/presentation/file/records';
 import type { PresentationPair } from '@velmora/core/presentation/file/write-pair';
 import type { PairMember } from '../collaboration/cloud-drives/conflict-names.ts';
@@ -15,6 +16,9 @@ import type { HostContext } from './host-context.ts';
 import { Lasting } from './lasting.ts';
 import { readPresentationPair } from './pair-reader.ts';
 
+/** While somebody waits, he looks again and again. What comes after a pause is waited for anew. In milliseconds. */
+const ANOTHER_TIME = 5000;
+
 export type ToldReading = HadRead & KnownReading;
 
 export class ToldReadings {
@@ -23,6 +27,7 @@ export class ToldReadings {
   readonly #patience: number;
   /** Nobody has told yet what the writer of the files had read. */
   readonly #untold = new Lasting();
+  #askedAt = -Infinity;
   /** The others have an older version of the application, or none. */
   #areSilent = false;
   /** Slides of which half stands in the files. They aren't shown, and nobody has deleted them here. */
@@ -47,6 +52,10 @@ export class ToldReadings {
     this.#hidden = new Set(slides);
   }
 
+  isHidden(slideId: string): boolean {
+    return this.#hidden.has(slideId);
+  }
+
   /**
    * What whoever wrote the files had read. `untold`: he may tell in a moment. `late`: he hasn't, and it has to be guessed.
    * Nothing when he never tells.
@@ -64,10 +73,12 @@ export class ToldReadings {
       (texts.markdownText === disk.markdownText || isBrought.markdown);
     if (!isOfColleagues) return undefined;
     const told = await this.#ask(root, texts, false);
+    if (performance.now() - this.#askedAt > ANOTHER_TIME) this.#untold.for(undefined);
+    this.#askedAt = performance.now();
     const waits = this.#untold.for(typeof told === 'string' ? 'files' : undefined);
     if (typeof told !== 'string') return told;
-    // Whether anybody tells anything, or has taken back what he wrote, is known sooner.
-    const isLate = waits >= (told === 'unlisted' ? this.#patience : this.#patience / 3);
+    // Whether he has taken back what he wrote, is known sooner.
+    const isLate = waits >= (told === 'old' ? this.#patience / 3 : this.#patience);
     if (told === 'silent') this.#areSilent ||= isLate;
     if (!isLate && !(told === 'silent' && this.#areSilent)) return 'untold';
     const last = told === 'old' ? await this.#ask(root, texts, true) : undefined;
@@ -85,8 +96,9 @@ export class ToldReadings {
   async #ask(root: string, texts: PresentationPair, isOld: boolean): Promise<ToldReading | Untold | undefined> {
     const { marks, room } = this.#host;
     if (room.roomed() || !(await isInCloudDrive(this.#host))) return undefined;
-    const told = await marks.before(root, texts, (older) => this.#saidIn(root, older), isOld);
-    if (typeof told !== 'object') return told;
+    const asked = marks.before(root, texts, (older) => this.#saidIn(root, older), isOld);
+    const told = await asked.catch(reportUnexpectedError); // then it has to be guessed
+    if (typeof told !== 'object') return told ?? undefined;
     const hasShown = await marks.shown(root);
     return { ...told, hasShown: (id) => hasShown(id) && !this.#hidden.has(id) };
   }

@@ -73,9 +73,11 @@ export class TypedWords {
     areWordsRead = false,
   ): boolean {
     const read = new Map(known?.slides.map((slide) => [slide.id, slide]));
+    const readIn = (slideId: string) =>
+      slideId === WHOLE && known ? countedWords(wholeState(known).headings) : piecesOf(read.get(slideId));
     const goes = (slideId: string, now: ReadonlySet<string>, left: ReadonlySet<string>): boolean => {
       const typed = this.#bySlide.get(slideId);
-      const meant = areWordsRead ? piecesOf(read.get(slideId)) : NOTHING;
+      const meant = areWordsRead ? readIn(slideId) : NOTHING;
       return typed !== undefined && [...now].some((piece) => typed.has(piece) && !left.has(piece) && !meant.has(piece));
     };
     if (whole) {

@@ -186,6 +186,11 @@ export class EarlierPairs {
     return closestPair(pairs, written, steps);
   }
 
+  /** What the newest one of the files says by itself. */
+  newestSaid(member: PairMember): PresentationRecord {
+    return this.#pairs.at(-1)!.said[member];
+  }
+
   /** Whether the file says what it once did: a program may have had it open since then. */
   wasThere(member: PairMember, files: PresentationPair): boolean {
     return this.#pairs.some((pair) => saysSame(pair, member, files));

@@ -43,14 +43,11 @@ export class KeptFiles {
       if (isMissingPath(error)) return '';
       throw error;
     });
-    const whole = lines.slice(0, lines.lastIndexOf('\n') + 1); // a crash may have left half of the last one
-    const files = whole.split('\n').slice(0, -1);
-    const kept = new KeptFiles(
-      path,
-      files.map((line) => JSON.parse(line) as KeptFile),
-    );
+    const files = filesIn(lines);
+    const kept = new KeptFiles(path, files);
     if (files.length > MOST_FILES) kept.#thin();
-    if (files.length > MOST_FILES || whole !== lines) await kept.#write();
+    // A crash may have left half of the last one, and the next would go on in its line.
+    if (files.length > MOST_FILES || files.map(lineOf).join('') !== lines) await kept.#write();
     return kept;
   }
 
@@ -63,6 +60,10 @@ export class KeptFiles {
     this.#files.push(file);
     this.#last[member] = text;
     await mkdir(dirname(this.#path), { recursive: true, mode: 0o700 });
+    if (this.#files.length > 2 * MOST_FILES) {
+      this.#thin();
+      return this.#write();
+    }
     await appendFile(this.#path, lineOf(file), { mode: 0o600 });
   }
 
@@ -98,6 +99,17 @@ export class KeptFiles {
   async #write(): Promise<void> {
     await writeFile(this.#path, this.#files.map(lineOf).join(''), { mode: 0o600 });
   }
+}
+
+/** Up to one that can't be read: each is made of those before. */
+function filesIn(lines: string): KeptFile[] {
+  const files: KeptFile[] = [];
+  try {
+    for (const line of lines.split('\n').slice(0, -1)) files.push(JSON.parse(line) as KeptFile);
+  } catch {
+    // What follows is lost, and somebody's next file may have to be guessed at.
+  }
+  return files;
 }
 
 const lineOf = (file: KeptFile): string => `${JSON.stringify(file)}\n`;

@@ -3,7 +3,7 @@
  * keeps a small hidden file beside the presentation with the lists of its windows. See `ReadLists`.
  */
 import { randomUUID } from 'node:crypto';
-import { mkdir, readdir, readFile, rename, writeFile } from 'node:fs/promises';
+import { mkdir, readdir, rename, writeFile } from 'node:fs/promises';
 import { join } from 'node:path';
 import { isRecord } from '@velmora/core/base/data/plain-data';
 import { isMissingPath } from '@velmora/core/messages/caught-errors';
@@ -11,6 +11,7 @@ import type { PresentationRecord } from '@velmora/core/presentation/file/records
 import type { PresentationPair } from '@velmora/core/presentation/file/write-pair';
 import { readStateRecord, stateRecord } from '@velmora/core/values/format-version';
 import { sha256 } from '@velmora/storage/files/digests';
+import { readBoundedText } from '@velmora/storage/files/stable-reads';
 import { stagedFileName } from '@velmora/storage/files/staged-names';
 import { readStateFile, writeStateFile } from '@velmora/storage/files/state-records';
 import type { PairSnapshot } from '@velmora/storage/store/types';
@@ -272,8 +273,8 @@ async function listsIn(root: string): Promise<readonly ComputerLists[]> {
   for (const name of names) {
     const key = /^([\da-f-]{36})\.json$/.exec(name)?.[1];
     if (key === undefined) continue;
-    const text = await readFile(join(folder, name), 'utf8').catch(() => '');
-    lists.push({ key, runs: runsIn(text) });
+    const read = await readBoundedText(join(folder, name), 'List of read files').catch(() => undefined);
+    lists.push({ key, runs: runsIn(read?.text ?? '') });
   }
   return lists;
 }
