@@ -197,3 +197,22 @@ test('a table takes as much of its new place as it took of the old one', () => {
   const words = { grid: '| a | b |\n| --- | --- |' };
   expect(landed(destination, slide, words).objects.get('grid')).toMatchObject({ columnWidths: [200, 100] });
 });
+
+test('words that were light on a coloured slide are seen on a light one', () => {
+  const plain = theme.layouts.get('plain')!;
+  const title = plain.scene.objects.title as OwnObjectEntry;
+  const light = { ...title, object: { ...title.object, color: 'background' } as ObjectRecord };
+  const scene = { ...plain.scene, objects: { ...plain.scene.objects, title: light } };
+  const cover = { ...plain, background: { fill: { type: 'solid', color: 'accent' } as const }, scene };
+  const source = resolvedTheme(theme.master, new Map([...theme.layouts, ['plain', cover]]));
+  const left = { layout: 'quote', overrides: { title: { 'placeholder-layout': 'plain' } } };
+  const words = { title: 'Hello', quote: 'To be' };
+  expect(resolved(left, words, source).object('title')).toMatchObject({ color: 'text' });
+  expect(resolved({}, words, source).object('title')).toMatchObject({ color: 'background' });
+
+  const blank = { ...theme.layouts.get('quote')!, scene: { ...plain.scene, objects: {} } };
+  const destination = resolvedTheme({ ...theme.master, id: 'other' }, new Map([['quote', blank]]));
+  const { record } = resolved({}, { title: 'Hello' }, source);
+  const landing = { presentation: record, source, destination, slideIds: new Map([['one', 'new']]) };
+  expect(landSlides(record.slides, landing)[0]!.slide.objects.title).toMatchObject({ object: { color: 'text' } });
+});

@@ -22,6 +22,7 @@ import type { LineObject, ObjectEntry, ObjectRecord, OwnObjectEntry } from '../.
 import type { PresentationRecord, SlideRecord } from '../../presentation/file/records.ts';
 import { renameObjectReferences, renameSlideObjects, renameStepReferences } from '../../scene/references.ts';
 import { inheritedObjects } from '../../scene/inherit/level-scene.ts';
+import { withSeenWords } from '../../scene/inherit/seen-words.ts';
 import type { SlideObject } from '../../scene/resolution-types.ts';
 import { resolveSlide } from '../../scene/resolve-slide.ts';
 import { isWordFillType } from '../../scene/word-objects.ts';
@@ -311,7 +312,9 @@ function ownEntryOf(object: SlideObject, situation: OwnSituation): OwnObjectEntr
   // A fill without a place: its look was that of its placeholder.
   const { text: _text, file, scope: _scope, fileMap: _map, posterScope: _poster, webVideo: _video, ...drawn } = object;
   const { locked: _locked, ...record } = drawn as ObjectRecord & { readonly locked?: boolean };
-  const own = freestanding(withOwnStyle(record as ObjectRecord, situation), situation);
+  const styled = withOwnStyle(record as ObjectRecord, situation);
+  const seen = withSeenWords(styled, { slide: plan.slide, layout: plan.layout, master: situation.destination.master });
+  const own = freestanding(seen, situation);
   return { type: 'own', object: own, ...(file !== undefined && { file }) };
 }
 

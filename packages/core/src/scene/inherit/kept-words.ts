@@ -1,6 +1,6 @@
 /**
  * Words that an earlier layout of the slide showed and the present one has no place for. They stay on the slide, as they
- * looked there; words that never had a place show in the master's default text box.
+ * looked there, in a colour that is seen; words that never had a place show in the master's default text box.
  */
 import { groupedBy } from '../../base/data/lists.ts';
 import { millionths } from '../../base/numbers/rounding.ts';
@@ -11,6 +11,7 @@ import { isWordFillType } from '../word-objects.ts';
 import { inheritedObjects } from './level-scene.ts';
 import { applyObjectOverrides } from './object-overrides.ts';
 import { changesBesideFill } from './placeholder-fill.ts';
+import { withSeenWords } from './seen-words.ts';
 import { pushChangeWarning, scenePage, slideText } from './slide-inheritance.ts';
 
 /** Where an object with kept words comes from. */
@@ -33,7 +34,8 @@ export interface KeptWordsObjects {
 }
 
 export function keptWordsObjects(context: SlideInheritance): KeptWordsObjects {
-  const { slide, record, theme, issues, path, keptWords, overrides } = context;
+  const { slide, record, theme, layout, issues, path, keptWords, overrides } = context;
+  const ground = { slide, layout, master: theme.master };
   const earlier = earlierObjects(context);
   const origins = new Map<string, KeptWordsOrigin>();
   let placeless = 0;
@@ -41,7 +43,8 @@ export function keptWordsObjects(context: SlideInheritance): KeptWordsObjects {
     const { changes: written = {} } = overrides.kept.get(words) ?? {};
     const text = slideText(slide, words) ?? '';
     const found = earlier.get(words);
-    const base = { ...(found?.object ?? defaultTextBox(theme.master, placeless++)), id, text } as SlideObject;
+    const box = { ...(found?.object ?? defaultTextBox(theme.master, placeless++)), id, text } as SlideObject;
+    const base = withSeenWords(box, ground);
     const changes = changesBesideFill(written, found?.isTyped ?? false);
     const {
       objects: changed,

@@ -26,6 +26,7 @@ import type { PresentationRecord, SlideRecord } from '@velmora/core/presentation
 import { fileForm } from '@velmora/core/scene/inherit/file-form';
 import { inheritedObjects, NO_SLIDE_INPUT } from '@velmora/core/scene/inherit/level-scene';
 import { minimalOverride } from '@velmora/core/scene/inherit/override-upkeep';
+import { withSeenWords } from '@velmora/core/scene/inherit/seen-words';
 import { renameObjectReferences, renameSlideObjects } from '@velmora/core/scene/references';
 import type { OverrideProperties, ResolvedSlide, SlideObject } from '@velmora/core/scene/resolution-types';
 import { resolveSlide } from '@velmora/core/scene/resolve-slide';
@@ -337,7 +338,8 @@ function inheritedAfter(
   const hasWords = holdsWords(ownEntry(slide.text, id));
   const isText = left !== undefined || was?.type === 'text' || (hasWords && !was);
   if (isText) {
-    if (next?.type === 'text') return overrideOf(changes);
+    if (next?.type === 'text')
+      return overrideOf(was || left !== undefined ? changes : returned(id, changes, situation));
     const from = left ?? (was?.type === 'text' ? old?.key : undefined);
     if (!hasWords && Object.keys(changes).length === 0) return undefined;
     return keptWords(id, changes, from, situation);
@@ -358,14 +360,15 @@ function keptWords(
   id: string,
   changes: OverrideProperties,
   from: unknown,
-  { before, after, drawn }: Situation,
+  { slide, before, after, layout, drawn }: Situation,
 ): ObjectEntry | undefined {
   const shown = drawn.get(id);
   const isThere = typeof from === 'string' && placeholdersOf(after.layouts.get(from)).some((each) => each.id === id);
   if (from === undefined || isThere || !shown) {
     return overrideOf({ ...changes, ...(from !== undefined && { 'placeholder-layout': from }) });
   }
-  const look = fileForm(withOwnStyle(shown, { source: before, destination: after }) as SlideObject);
+  const styled = withOwnStyle(shown, { source: before, destination: after });
+  const look = fileForm(withSeenWords(styled, { slide, layout, master: after.master }) as SlideObject);
   const properties: PlainRecord = { 'auto-size': null, ...look };
   return overrideOf(Object.fromEntries(Object.entries(properties).filter(([key]) => !NOT_PINNED.has(key))));
 }
