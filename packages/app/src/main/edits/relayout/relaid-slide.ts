@@ -375,6 +375,16 @@ function keptWords(
 
 const NOT_PINNED: ReadonlySet<string> = new Set([...NOT_CARRIED, 'locked']);
 
+/** What words say that come back to their place: nothing of the look that they took along from there. */
+function returned(id: string, changes: OverrideProperties, situation: Situation): OverrideProperties {
+  const { slide, old, before, inherited } = situation;
+  const home = inherited.get(id);
+  if (home?.type !== 'text') return changes;
+  const { color } = old ? withSeenWords(home, { slide, layout: old, master: before.master }) : home;
+  const { color: _seen, ...others } = changes;
+  return minimalOverride(home, color !== undefined && color === changes.color ? others : changes) ?? {};
+}
+
 // Animation
 
 /** Without what animates objects that were there and are gone, and without the steps that this empties. */

@@ -16,6 +16,7 @@ import { type LayoutRecord, type ResolvedTheme, resolvedTheme } from '@velmora/c
 import { expect, test } from 'vitest';
 import { SessionHistory } from '../../history/session-history.ts';
 import { openPresentation } from '../edits-fixture.ts';
+import { relaidSlide } from './relaid-slide.ts';
 
 const THEMES = resolve(import.meta.dirname, '../../../../bundled/themes');
 const { LAYOUT_THEMES: wanted = 'basic' } = process.env;
@@ -129,4 +130,22 @@ test('a text that keeps the place of an earlier layout keeps the size of letters
   expect(slide('one').objects.title).toMatchObject({ properties: { frame: { y: 84 }, 'font-size': 64 } });
   run({ type: 'setSlideLayout', slideIds: ['one'], layout: 'number' });
   expect(slide('one').objects).toEqual(before.objects);
+});
+
+test('a text that loses its place in a theme is seen on the new slide, and keeps nothing of that when it comes back', () => {
+  const theme = shippedTheme('briefing');
+  const title = theme.layouts.get('title')!;
+  const { eyebrow: _gone, ...objects } = title.scene.objects;
+  const other = shippedTheme('basic');
+  const lacking = resolvedTheme(
+    other.master,
+    new Map([['title', { ...title, background: {}, scene: { objects, text: {} } }]]),
+  );
+  const { slide: made, words } = filledSlide(title, (type) => type);
+  const { read, slide } = openPresentation({ one: made }, { one: words }, { theme });
+  const change = (given: SlideRecord, before: ResolvedTheme, after: ResolvedTheme) =>
+    relaidSlide(given, { presentation: read(), before, after })!.record;
+  const away = change(slide('one'), theme, lacking);
+  expect(away.objects.eyebrow).toMatchObject({ properties: { color: 'text', frame: { x: 88, y: 84 } } });
+  expect(change(away, lacking, theme)).toEqual(slide('one'));
 });
