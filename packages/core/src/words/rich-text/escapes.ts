@@ -224,7 +224,7 @@ class EscapedText {
       breakMails(index);
       if (index < addressEnd || !this.#isWords(index)) continue;
       if (index >= wordEnd) wordEnd = this.#wordEnd(index);
-      const length = wordEnd - index > MAX_PLAIN_ADDRESS ? undefined : this.#plainAddressLength(index, wordEnd);
+      const length = wordEnd - index > MAX_PLAIN_ADDRESS ? undefined : this.#keptAddressLength(index, wordEnd);
       const colon = start.indexOf(':');
       if (length !== undefined) addressEnd = index + length;
       else this.#kinds[index + (colon < 0 ? start.length - 1 : colon)] = ESCAPED;
@@ -265,6 +265,20 @@ class EscapedText {
   #wordEnd(start: number): number {
     WORD_END.lastIndex = start;
     return WORD_END.test(this.#source) ? WORD_END.lastIndex : this.#source.length;
+  }
+
+  /** An underscore inside an address is none of emphasis, whatever it stands beside: "wiki/Paris_(city)". */
+  #keptAddressLength(start: number, wordEnd: number): number | undefined {
+    const underscores: number[] = [];
+    for (let at = start; at < wordEnd; at++) {
+      if (this.#source[at] === '_' && this.#kinds[at] === WORDS_LIKE_SYNTAX) underscores.push(at);
+    }
+    const setKinds = (kind: number) => underscores.forEach((at) => (this.#kinds[at] = kind));
+    setKinds(WORDS);
+    const length = this.#plainAddressLength(start, wordEnd);
+    if (length !== undefined && underscores.every((at) => at < start + length)) return length;
+    setKinds(WORDS_LIKE_SYNTAX);
+    return underscores.length > 0 ? this.#plainAddressLength(start, wordEnd) : length;
   }
 
   /** The length of the address that a reader finds there; nothing when it isn't the author's words alone. */

@@ -5,13 +5,17 @@ import { startsCharacterReference } from '../markdown/character-references.ts';
  * Whether a bare address can be written as words. One that holds syntax would need a backslash, and would end there.
  */
 export function isPlainAddress(address: string): boolean {
-  return address.length <= MAX_PLAIN_ADDRESS && !SYNTAX.test(address);
+  if (address.length > MAX_PLAIN_ADDRESS || SYNTAX.test(address)) return false;
+  return PAGE.test(address) || !EDGE_UNDERSCORE.test(address);
 }
 
 /** Whoever looks for addresses among words has to read no further than this. */
 export const MAX_PLAIN_ADDRESS = 2000;
 
-const SYNTAX = /[\\`*[\]<>]|==|~~|\{\{|&#?\w*;|(?<![\p{L}\p{N}_])_|_(?![\p{L}\p{N}_])/u;
+const SYNTAX = /[\\`*[\]<>]|==|~~|\{\{|&#?\w*;/;
+/** Those of pages have underscores wherever they like. A mail address ends beside one that isn't inside a word. */
+const PAGE = /^(?:www\.|\w+:\/\/)[^@]*$/i;
+const EDGE_UNDERSCORE = /(?<![\p{L}\p{N}_])_|_(?![\p{L}\p{N}_])/u;
 
 /**
  * Whether nothing but marks of the sentence follows an address in its word. Anything else would seem to belong to it once

@@ -118,6 +118,10 @@ test('kept Markdown with lines that would begin a block stands on one line', () 
 test('addresses stay links', () => {
   const markdown = 'https://a.b<br>c ==https://d.e== *~~www.f.gh~~* [https://i.j]{}[**k**]{}';
   expect(canonicalizeVelMora(markdown)).toBe(markdown);
+  const typed = paragraph(words('See https://a.b/c_(d), https://a.b/c_ and _e'));
+  expect(serializeVelMoraSemanticTree({ type: 'doc', content: [typed] })).toBe(
+    'See https://a.b/c_(d), https\\://a.b/c\\_ and \\_e',
+  );
 });
 
 test('with link definitions every word in brackets is escaped', () => {
