@@ -11,3 +11,14 @@ test.each([
   const frame = { x: 0, y: 0, width: 3 * MADE_STYLE.fontSize, height: 40 };
   expect(standsOnOneLine(madeText({ id: 'number', content, frame }))).toBe(expected);
 });
+
+test.each([
+  ['社会主義左派党', false],
+  ['사회주의좌파당', false],
+  ['Social-Democrats', false],
+  ['Conservatives', true],
+  ['-1,234.5', true],
+])('the name or value %s of a chart stays on one line: %s', (content, expected) => {
+  const frame = { x: 0, y: 0, width: 4 * MADE_STYLE.fontSize, height: 40 };
+  expect(standsOnOneLine({ ...madeText({ id: 'name', content, frame }), chartFrame: frame })).toBe(expected);
+});

@@ -17,8 +17,10 @@ const TOLERANCE_SIDE_BY_SIDE = 1;
 
 /** Of its room, for a word that may become too wide. A shorter one may get company in PowerPoint, and has to break then. */
 const FULL = 0.6;
-const BREAKS_BETWEEN_LETTERS =
-  /[\s\p{Pd}\p{Ideographic}\p{Script=Kana}\p{Script=Hira}\p{Script=Thai}\p{Script=Lao}\p{Script=Khmer}\p{Script=Myanmar}]/u;
+const UNSPACED = String.raw`\p{Ideographic}\p{Script=Kana}\p{Script=Hira}\p{Script=Thai}\p{Script=Lao}\p{Script=Khmer}\p{Script=Myanmar}`;
+const BREAKS_BETWEEN_LETTERS = new RegExp(String.raw`[\s\p{Pd}${UNSPACED}]`, 'u');
+/** The minus of a figure is no place for it. */
+const LABEL_BREAKS = new RegExp(String.raw`[\s${UNSPACED}\p{Script=Hangul}]|\p{L}\p{Pd}\p{L}`, 'u');
 
 export function standsOnOneLine({ chartFrame, content, frame, runsOn, style }: TextNode): boolean {
   if (!chartFrame) return isWideWord({ content, frame, style });
@@ -27,7 +29,7 @@ export function standsOnOneLine({ chartFrame, content, frame, runsOn, style }: T
   const room = (frame.width / style.fontSize) * (runsOn ? TOLERANCE_SIDE_BY_SIDE : tolerance);
   return (drawnSemanticTree(content).content ?? []).every((paragraph) => {
     const words = semanticPlainText(paragraph.content ?? []);
-    return !/\s/.test(words.trim()) || estimatedWidth(words, face) <= room;
+    return !LABEL_BREAKS.test(words.trim()) || estimatedWidth(words, face) <= room;
   });
 }
 
