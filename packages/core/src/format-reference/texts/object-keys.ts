@@ -146,7 +146,8 @@ export const OBJECT_KEY_GROUPS: readonly KeyGroup[] = [
       'value-labels': 'Whether the values stand at the columns, bars, lines or slices.',
       legend: 'Where the names of the series stand.',
       'series-colors': 'The color of each series. Null leaves one to the theme.',
-      'category-colors': 'The color of each slice of a pie or a donut. Null leaves one to the theme.',
+      'category-colors':
+        'The color of each slice of a pie or a donut, and of each bar where the chart has one series. Null leaves one to the theme. While VelMora has the presentation open, colors follow their names when only the table changes.',
     }),
   },
   {
