@@ -44,7 +44,8 @@ export function freeTableRoom(
   needs: WordSizes = {},
   area = insetArea(size),
 ): Frame {
-  const room = freeRoom(slide, size, needs);
+  const free = freeRoom(slide, size, needs);
+  const room = overlap(free, area) ?? free;
   const width = Math.max(room.width, Math.min(wanted.width, area.width));
   const height = Math.max(room.height, Math.min(wanted.height, area.height));
   const x = clamp(Math.round(room.x + (room.width - width) / 2), area.x, Math.max(area.x, area.x + area.width - width));
