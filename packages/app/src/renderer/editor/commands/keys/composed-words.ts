@@ -3,11 +3,13 @@
  * text, so the element with the keyboard does for as long as letters would begin words. What is put together shows on the
  * slide at once, and comes to the editor of its text as a whole: an editor that opened before would cut it in two.
  */
+import { withCellWords } from '@velmora/core/objects/tables/table-words';
 import { somethingStands } from '../../../kit/dialogs/dialog-stack.ts';
 import { deepActiveElement } from '../../../kit/focus/elements.ts';
 import { type FocusKind, focusKind } from '../../../kit/focus/focus-kind.ts';
 import { canvasSlot } from '../../state/canvas-slots.ts';
-import { editKindForSelection } from '../../state/edit-kind.ts';
+import { cellInMind } from '../../state/cell-in-mind.ts';
+import { type EditTarget, editKindForSelection } from '../../state/edit-kind.ts';
 import { runtimeNow } from '../../state/editor-page.ts';
 import { editorUi, editorUiStore } from '../../state/editor-ui-store.ts';
 import { followSelection } from '../../state/selection.ts';
@@ -130,11 +132,18 @@ function show(context: EditContext): void {
   const { snapshot } = runtimeNow();
   const target = missingWords() ?? (snapshot && editKindForSelection(snapshot.document, 'text'));
   const object = target && activeSlide()?.objects.find(({ id }) => id === target.objectId);
-  if (!object || object.type === 'table') return;
-  const waiting = textEditRequests.waitingText;
-  const value = `${object.text ?? ''}${waiting}${context.text}`;
-  canvasSlot('tryWords')?.({ type: 'setText', slideId: target!.slideId, objectId: object.id, value });
+  if (!object) return;
+  const place = { slideId: target!.slideId, objectId: object.id };
+  const words = textEditRequests.waitingText + context.text;
+  const value = object.type === 'table' ? tableWith(words, place, object.text) : `${object.text ?? ''}${words}`;
+  if (value !== undefined) canvasSlot('tryWords')?.({ type: 'setText', ...place, value });
   placeCandidates(context);
+}
+
+/** They replace those of the cell that was pressed. */
+function tableWith(words: string, place: EditTarget, table = ''): string | undefined {
+  const focus = cellInMind.focusIn(place);
+  return focus?.kind === 'cell' ? withCellWords(table, focus, words) : undefined;
 }
 
 /** The list of an input method opens below the object. */
