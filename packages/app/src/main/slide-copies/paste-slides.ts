@@ -8,8 +8,10 @@ import type { OperationRecord } from '@velmora/core/edits/operations';
 import { awaitedId, linkedIdHere, linkedSlideIds, wordsBySlide } from '@velmora/core/edits/landing/slides-elsewhere';
 import { presentationFileUses, renameSlideFiles } from '@velmora/core/presentation/file/file-uses';
 import type { PresentationRecord } from '@velmora/core/presentation/file/records';
+import { AuthorError } from '@velmora/core/messages/author-message';
 import { text } from '@velmora/core/interface/text/current-text';
 import { humanizeThemeKey } from '@velmora/core/themes/names';
+import { requireDownloaded } from '@velmora/storage/files/cloud-placeholders';
 import { pathExists } from '@velmora/storage/files/file-identity';
 import { folderEntries } from '@velmora/storage/files/folder-paths';
 import { namedRecord, ownEntry, type PlainRecord } from '@velmora/core/base/data/plain-data';
@@ -137,7 +139,11 @@ async function fetched(
   { readable, bring }: FileSources,
 ): Promise<string> {
   const { path: found, containmentRoot } = await pastedFile(source, path, readable);
-  return (await pathExists(found)) ? bring(importFile(host, found, { containmentRoot })) : missingHere(host, path);
+  if (await pathExists(found)) return bring(importFile(host, found, { containmentRoot }));
+  await requireDownloaded(found);
+  // Its drive may come back, and the slides can be pasted whole then.
+  if (!(await pathExists(containmentRoot))) throw new AuthorError(text.files.fileMissing);
+  return missingHere(host, path);
 }
 
 /** What was missing there is missing here as well, and never another file of that name. */
