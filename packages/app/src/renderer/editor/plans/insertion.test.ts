@@ -149,4 +149,13 @@ describe('a new medium', () => {
       inLine.map(() => [true, true, inLine[0]!.y]),
     );
   });
+
+  it('is as high as the others when it is a drawing, and none is larger than the largest file', () => {
+    const logos = ['a.svg', 'b.png', 'c.svg', 'd.png'].map((file) => {
+      const size = file.endsWith('svg') ? { width: 60, height: 20 } : { width: 480, height: 160 };
+      return { type: 'image', file, size } as const;
+    });
+    const placed = mediaInRows([...logos, { type: 'image', file: 'small.png', size: { width: 40, height: 40 } }], size);
+    expect(placed.map(({ frame }) => (frame as { height: number }).height)).toEqual([160, 160, 160, 160, 40]);
+  });
 });

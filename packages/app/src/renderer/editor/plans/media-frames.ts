@@ -75,7 +75,8 @@ function keptInside(frame: Frame, slide: SlideSize): Frame {
 }
 
 /**
- * Several media side by side, all as high as each other, in as many rows as leave them largest.
+ * Several media side by side, all as high as each other, in as many rows as leave them largest. None is higher than the
+ * highest is by itself.
  *
  * @param room as much as they may take
  * @param near where their middle comes, as far as they stay in the room
@@ -88,8 +89,10 @@ export function mediaInRows(
 ): readonly ObjectInput[] {
   if (media.length < 2) return media.map((medium) => defaultMediaObject(medium, slide, { point: near }));
   const gap = slideUnits(slide).inset / 4;
+  const most = highestOf(media);
   const { rows, high } = media
     .map((_, index) => rowsIn(room, media, index + 1, gap))
+    .map((each) => ({ ...each, high: Math.min(each.high, most) }))
     .reduce((best, each) => (each.high > best.high ? each : best));
   const widths = rows.map((row) => widthOf(row, high, gap));
   const [width, height] = [Math.max(...widths), rows.length * (high + gap) - gap];
@@ -105,7 +108,7 @@ export function mediaInRows(
       const point = { x: left + wide / 2, y };
       left += wide + gap;
       if (medium.type === 'audio') return defaultMediaObject(medium, slide, { point });
-      const scale = medium.size ? Math.min(1, medium.size.height / high) : 1; // small pictures stay sharp
+      const scale = medium.size && !isDrawing(medium) ? Math.min(1, medium.size.height / high) : 1; // it stays sharp
       return defaultMediaObject(medium, slide, {
         frame: framed(point, wholeSide(wide * scale), wholeSide(high * scale)),
       });
@@ -131,6 +134,15 @@ function rowsIn(room: Frame, media: readonly NewMedium[], count: number, gap: nu
 function widthOf(row: readonly NewMedium[], high: number, gap: number): number {
   return row.reduce((sum, medium) => sum + high * shapeOf(medium), gap * (row.length - 1));
 }
+
+/** As high as the files tell; sounds have no height. */
+function highestOf(media: readonly NewMedium[]): number {
+  const seen = media.filter(({ type }) => type !== 'audio');
+  return seen.length === 0 ? Infinity : Math.max(...seen.map(({ size }) => size?.height ?? Infinity));
+}
+
+/** Drawings, such as most logos, are sharp in any size. */
+const isDrawing = ({ file }: NewMedium): boolean => /\.svg$/i.test(file);
 
 /** How much wider than high. */
 function shapeOf({ size, placementSize = size }: NewMedium): number {
