@@ -145,7 +145,7 @@ test('what a drive puts aside while the application isn’t running is taken in 
   await writeFile(join(folder, `master${MARK}.json`), ours);
   await writeFile(join(folder, 'master.json'), common.replaceAll('#1F4BFF', '#008800'));
   runtime = await open();
-  await vi.waitFor(() => expect(theme().master.light).toMatchObject({ accent: '#008800', muted: '#123456' }));
+  await expect.poll(() => theme().master.light).toMatchObject({ accent: '#008800', muted: '#123456' });
   expect(await runtime.save()).toEqual({ status: 'saved' });
   expect(await read('master.json')).toBe(ours.replaceAll('#1F4BFF', '#008800'));
   expect(trashed).toEqual([`master${MARK}.json`]);
