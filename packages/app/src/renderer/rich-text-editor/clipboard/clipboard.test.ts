@@ -216,7 +216,10 @@ test('items that are copied from within another one on have the numbers that the
   const { view } = editorOf('1. a\n   1. b\n   2. c\n2. d\n3. e').editor;
   const { doc } = view.state;
   view.dispatch(view.state.tr.setSelection(TextSelection.create(doc, 7, doc.content.size - 1)));
-  expect(view.serializeForClipboard(view.state.selection.content()).text).toBe('2. c\n\n2) d\n3) e');
+  const { dom, text } = view.serializeForClipboard(view.state.selection.content());
+  const other = editorOf();
+  other.editor.view.pasteHTML(dom.innerHTML);
+  expect([text, other.markdown()]).toEqual(['2. c\n\n2) d\n3) e', '2. c\n\n2) d\n3) e']);
 });
 
 test('items below what was pasted keep their numbers', () => {

@@ -43,7 +43,8 @@ function joinToList(
   for (const [index, { node, at }] of blocks.entries()) {
     const [before, position] = [positions[index - 1], positions[index]];
     if (at + node.nodeSize <= newStart || at >= newEnd || !position?.opens || node.attrs.listStart === null) continue;
-    const isBehindList = at > newStart - 2 && before?.kind === 'ordered' && before.depth >= position.depth;
+    const isFirst = index > 0 && at > newStart - 2 && blocks[index - 1]!.at < newStart;
+    const isBehindList = isFirst && before?.kind === 'ordered' && before.depth >= position.depth;
     const isAboveList = joinsBelow && position.depth === positions[below]!.depth;
     if ((isBehindList || isAboveList) && position.kind === 'ordered') {
       transaction.setNodeAttribute(at, 'listStart', null);
