@@ -2,6 +2,7 @@
  * The edits that one window makes to its open presentation. Each is one turn of the document: looked at, applied, and
  * kept as a named step of the window's history before anybody else's turn begins.
  */
+import { isRecord, type PlainRecord } from '@velmora/core/base/data/plain-data';
 import {
   PresentationNoChangeError,
   type PresentationIdEffects,
@@ -16,6 +17,7 @@ import { PresentationRuntimeError } from '@velmora/core/messages/request-errors'
 import type { ObjectRecord } from '@velmora/core/objects/records/object-record';
 import type { LaidOutPair, ReadPair, ResolvedPresentation } from '@velmora/core/render/resolved-pair';
 import { withTextSizes } from '@velmora/core/scene/measure/measured-slide';
+import type { ResolvedTheme, ThemeMaster } from '@velmora/core/themes/records';
 import { type CellsPlace, OUTSIDE_CHANGE } from '../../../shared/contracts/flush.ts';
 import type { DocumentState } from '../../../shared/contracts/runtime.ts';
 import type {
@@ -104,8 +106,12 @@ export type EditOutcome =
 
 /** What gives slides another theme, size or layout: in another size, too, a line can break elsewhere. */
 const LAYING_ANEW: ReadonlySet<OperationRecord['type']> = new Set(['setTheme', 'rescaleSlides', 'setSlideLayout']);
-const laysAnew = (operation: OperationRecord): boolean =>
-  batchMembers(operation).some(({ type }) => LAYING_ANEW.has(type));
+const laysAnew = (operation: OperationRecord, { master }: ResolvedTheme): boolean =>
+  batchMembers(operation).some(
+    (each) => LAYING_ANEW.has(each.type) || (each.type === 'insertSlidePaste' && comesFromOther(each.paste, master)),
+  );
+/** Slides of another theme are pasted into layouts that they weren't made for. */
+const comesFromOther = ({ master }: PlainRecord, { id }: ThemeMaster): boolean => isRecord(master) && master.id !== id;
 
 export class EditingSession {
   readonly id: string;
@@ -262,7 +268,7 @@ export class EditingSession {
 
   async mutate(request: EditRequest): Promise<EditOutcome> {
     // Other programs look at the slides that they change, and change many one by one.
-    const isLaidAnew = !request.isOutside && laysAnew(request.operation);
+    const isLaidAnew = !request.isOutside && laysAnew(request.operation, this.host.theme.resolved);
     const look = isLaidAnew ? this.#hooks.layingAnew?.() : undefined;
     const outcome = await this.#mutate(request);
     if (outcome.status === 'applied') await look?.(() => this.#stands(outcome.step));
@@ -424,7 +430,8 @@ export class EditingSession {
       edit = await work();
       return edit && { ...edit, isThemeEdit: true };
     });
-    if (edit?.operation && !edit.isOutside && laysAnew(edit.operation)) await look?.(() => this.#stands(step));
+    if (edit?.operation && !edit.isOutside && laysAnew(edit.operation, this.host.theme.resolved))
+      await look?.(() => this.#stands(step));
     return step;
   }
 
