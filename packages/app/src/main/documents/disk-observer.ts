@@ -15,11 +15,9 @@ import { isMissingPath, reportUnexpectedError } from '@velmora/core/messages/cau
 import { refusedPlaces } from '@velmora/core/presentation/file/keep-json-spelling';
 import type { CompositeReading } from '@velmora/core/presentation/file/read-pair';
 import type { PresentationRecord } from '@velmora/core/presentation/file/records';
-import { sha256 } from '@velmora/storage/files/digests';
 import { isRetryableRead } from '@velmora/storage/files/read-errors';
 import { PairDiscoveryError } from '@velmora/storage/store/presentation-folders';
 import {
-  type MemberText,
   type ObservationView,
   type PairSnapshot,
   type PresentView,
@@ -31,7 +29,8 @@ import { findSharedForm, inSharedForm, withKnownSlides } from '../outside-change
 import type { PairMember } from '../collaboration/cloud-drives/conflict-names.ts';
 import { slidesOf } from './earlier-files/changes-since.ts';
 import { isOfColleague } from './colleagues-files.ts';
-import { type AddedCopy, ConflictedCopies } from './conflicted-copies.ts';
+import { AddedCopies } from './added-copies.ts';
+import { ConflictedCopies } from './conflicted-copies.ts';
 import { isInCloudDrive } from './copying-service.ts';
 import type { DeliveredHalves } from './delivered-halves.ts';
 import {
@@ -44,14 +43,13 @@ import {
 } from './half-pairs.ts';
 import type { SaidBy } from './earlier-files/earlier-pair.ts';
 import type { EarlierFiles } from './earlier-files/earlier-pairs.ts';
-import { slidesNamedIn } from './earlier-files/joined-slides.ts';
 import { presentationIn } from './earlier-files/one-merge.ts';
 import type { HostContext } from './host-context.ts';
 import { Lasting } from './lasting.ts';
 import { blockingIssues, encodingProblem, isBlocking, missingHalves } from './open-refusals.ts';
 import { OthersFiles } from './others-files.ts';
-import { addCopy, addReadCopy, mergeFiles } from './outside-merge.ts';
-import { type PairReader, type PairTexts, readPresentationPair } from './pair-reader.ts';
+import { mergeFiles } from './outside-merge.ts';
+import { type PairReader, readPresentationPair } from './pair-reader.ts';
 import type { PairOnDisk } from './pair-state.ts';
 import { saveFailureMessage } from './save-failures.ts';
 import type { Stall } from './save-state.ts';
@@ -114,8 +112,6 @@ export class DiskObserver {
   readonly #halves = new Lasting();
   readonly #program: ProgramAtWork;
   readonly #told: ToldReadings;
-  /** Copies of which everything is here but slides whose other half nobody has. */
-  readonly #halfCopies = new Set<string>();
   #awaitsRest = false;
   #awaitsHalves = false;
   #awaitsReading = false;
@@ -138,7 +134,14 @@ export class DiskObserver {
     this.#program = new ProgramAtWork(host.pair, this.#patience.half);
     this.#others = new OthersFiles(host, stamps, this.#patience.arrival);
     this.#told = new ToldReadings(host, (read) => this.#inForm(read), this.#patience.lists);
-    this.#copies = new ConflictedCopies(host, (...copy) => this.#add(...copy), this.#patience.arrival);
+    const added = new AddedCopies({
+      host,
+      told: this.#told,
+      others: this.#others,
+      whole: (reading) => this.#whole(reading),
+      inForm: (read) => this.#inForm(read),
+    });
+    this.#copies = new ConflictedCopies(host, (...copy) => added.add(...copy), this.#patience.arrival);
   }
 
   /** How the files are asked for. */
@@ -593,49 +596,9 @@ export class DiskObserver {
   #saidBy({ record, saidBy: { json, markdown } }: JoinedHalves): SaidBy | undefined {
     return json === record ? undefined : { json: this.#inForm(json), markdown: this.#inForm(markdown) };
   }
-
-  /** Adds what only a copy of the presentation has. False when it can't be read whole. */
-  async #add(root: string, copy: PairTexts, isOver: boolean): Promise<AddedCopy> {
-    const { core, marks, pair, room } = this.#host;
-    const texts = room.roomed() ? copy : this.#besideKnown(root, copy);
-    const reading = await readPresentationPair(root, texts);
-    const told = await this.#told.beforeCopy(root, texts);
-    if (typeof told === 'object' && reading.record && lacksHalvesOnly(reading)) {
-      const { joined, known } = presentationIn(reading, told, core.document);
-      if (joined.record.id !== pair.base.id) return false;
-      // Its other half comes in a moment, maybe as a copy, too. Whoever lists this one has all that it says.
-      const isHalf = known.awaited.length > 0;
-      const key = `${copy.jsonPath} ${copy.markdownPath}`;
-      if (isHalf && (!isOver || this.#halfCopies.has(key))) return 'half';
-      if (isHalf) this.#halfCopies.add(key);
-      await addReadCopy(this.#host, told, this.#inForm(joined.record), slidesNamedIn(known.reading));
-      if (!isHalf) await marks.tookCopy(root, texts).catch(reportUnexpectedError);
-      return isHalf ? 'half' : true;
-    }
-    if (told === 'untold' && !isOver) return false;
-    const joined = this.#whole(reading);
-    if (joined?.record.id !== pair.base.id) return false;
-    const record = this.#inForm(joined.record);
-    const files = { json: memberText(texts.jsonText), markdown: memberText(texts.markdownText) };
-    const isAdded = await addCopy(this.#host, record, () => this.#others.noteMerged(files, record, halvesIn(joined)));
-    if (!room.roomed()) await marks.tookCopy(root, texts).catch(reportUnexpectedError);
-    return isAdded;
-  }
-
-  /** Beside a copy of one file belongs the other one as it was taken in. What stands there now may be another one. */
-  #besideKnown(root: string, copy: PairTexts): PairTexts {
-    const { jsonText, markdownText } = this.#host.pair.disk;
-    return {
-      ...copy,
-      ...(copy.jsonPath === join(root, PRESENTATION_FILE) && { jsonText }),
-      ...(copy.markdownPath === join(root, PRESENTATION_MARKDOWN_FILE) && { markdownText }),
-    };
-  }
 }
 
 const wholeRecord = (record: PresentationRecord): JoinedHalves => ({
   record,
   saidBy: { json: record, markdown: record },
 });
-
-const memberText = (text: string): MemberText => ({ text, sha256: sha256(text) });

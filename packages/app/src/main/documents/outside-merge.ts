@@ -86,8 +86,10 @@ export function mergeFiles(
     };
     let merge = planned(here);
     const isRead = isNewest && !areCheckedOut(host, files);
-    const areWordsRead = isRead && readings.knew('markdown') && !pair.hadWords(files);
-    const wouldGo = () => typed.wouldGo(here, merge, isRead ? before : undefined, areWordsRead);
+    const areDrawingsNew = files.jsonText !== pair.disk.jsonText;
+    const areKnown = (!areWordsNew || readings.knew('markdown')) && (!areDrawingsNew || readings.knew('json'));
+    const isMeant = isRead && areKnown && !pair.isOldCopy(files);
+    const wouldGo = () => typed.wouldGo(here, merge, isRead ? before : undefined, isMeant);
     let reason: KeptReason | undefined = 'changed';
     const keep = () => keepWords(host, here, reason);
     if (wouldGo()) {

@@ -185,9 +185,9 @@ export class PairState {
     return this.#earlier.newestSaid('markdown');
   }
 
-  /** Whether `slides.md` says what it once did. */
-  hadWords(files: PresentationPair): boolean {
-    return this.#earlier.wasThere('markdown', files);
+  /** Whether a file says what it once did. */
+  isOldCopy(files: PresentationPair): boolean {
+    return this.#earlier.isOldCopy(files);
   }
 
   /** The file, as it was saved once, lies beside another one that was made from an older one. */

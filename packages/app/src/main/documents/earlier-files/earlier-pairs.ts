@@ -191,9 +191,9 @@ export class EarlierPairs {
     return this.#pairs.at(-1)!.said[member];
   }
 
-  /** Whether the file says what it once did: a program may have had it open since then. */
-  wasThere(member: PairMember, files: PresentationPair): boolean {
-    return this.#pairs.some((pair) => saysSame(pair, member, files));
+  /** Whether a file says what it once did: a program may have had it open since then. */
+  isOldCopy(files: PresentationPair): boolean {
+    return this.#writtenIn(files).some((member) => this.#pairs.some((pair) => saysSame(pair, member, files)));
   }
 
   /** Whether nobody can tell exactly what these files said before somebody else changed them. */
