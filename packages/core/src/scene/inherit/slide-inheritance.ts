@@ -39,6 +39,7 @@ import { isPictureFile, isWordFillType, orphanTextBlockIds, slideWordObjects } f
 import { inheritedObjects, layoutPlaceholders } from './level-scene.ts';
 import { applyObjectOverrides, levelOverrides } from './object-overrides.ts';
 import { changesBesideFill, withColumnsForOwnType } from './placeholder-fill.ts';
+import { withRoomForWords } from './room-for-words.ts';
 
 /** The slide can't be laid over its theme; the issues say why, unless the theme's own reader does. */
 export interface UninheritedSlide {
@@ -86,7 +87,8 @@ export function inheritanceOfSlide(
 
   let inherited: LayoutInheritance;
   try {
-    inherited = inheritedObjects(master, master.scene ?? EMPTY_THEME_SCENE, layout, { input, scheme });
+    const given = inheritedObjects(master, master.scene ?? EMPTY_THEME_SCENE, layout, { input, scheme });
+    inherited = withRoomForWords(given, overrides.kept, slide, theme);
   } catch (error) {
     return refused(issues, 'render-failed', authorReason(error), source.id, [...path, 'layout']);
   }

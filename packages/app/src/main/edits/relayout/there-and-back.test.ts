@@ -149,3 +149,18 @@ test('a text that loses its place in a theme is seen on the new slide, and keeps
   expect(away.objects.eyebrow).toMatchObject({ properties: { color: 'text', frame: { x: 88, y: 84 } } });
   expect(change(away, lacking, theme)).toEqual(slide('one'));
 });
+
+test('words without a place keep the room that their layout made for them, as long as they stand there', () => {
+  const theme = shippedTheme('briefing');
+  const { slide: made, words } = filledSlide(theme.layouts.get('title')!, (type) => type);
+  const { read, slide, run } = openPresentation({ one: made }, { one: words }, { theme });
+  const fields = () => {
+    const { objects } = resolveSlide(read(), slide('one'), theme).slide;
+    return objects.flatMap(({ id }) => (/^base-.*(name|number)$/.test(id) ? [id] : []));
+  };
+  run({ type: 'setSlideLayout', slideIds: ['one'], layout: 'body' });
+  expect(fields()).toEqual(['base-slide-number']);
+  const transforms = [{ objectId: 'eyebrow', frame: { x: 900, y: 700, width: 264, height: 132 } }];
+  run({ type: 'transformObjects', slideId: 'one', transforms });
+  expect(fields()).toEqual(['base-section-name', 'base-slide-number']);
+});
