@@ -23,7 +23,7 @@ import {
 } from '../themes/slide-sizes.ts';
 import { kebabCaseKey } from '../base/text/keys.ts';
 import type { NumberDomain } from '../values/formats.ts';
-import { overlap } from './landing/fills.ts';
+import { overlap } from '../geometry/plane.ts';
 import type { RescaleRequest } from './operations.ts';
 import {
   checkedRescaledValue,

@@ -66,3 +66,10 @@ export function grownRegion({ x, y, width, height }: Rect, by: number | Point): 
   const { x: across, y: down } = typeof by === 'number' ? { x: by, y: by } : by;
   return { x: x - across, y: y - down, width: width + 2 * across, height: height + 2 * down };
 }
+
+/** A side without a length grows with what is in it, such as the words of a table. */
+export const overlap = (a: Rect, b: Rect): boolean =>
+  a.x < b.x + (b.width || Infinity) &&
+  b.x < a.x + (a.width || Infinity) &&
+  a.y < b.y + (b.height || Infinity) &&
+  b.y < a.y + (a.height || Infinity);

@@ -1,5 +1,6 @@
 /** What a slide puts into the placeholders of its layout, and where another layout has room for it. */
 import { ownEntry } from '../../base/data/plain-data.ts';
+import { overlap } from '../../geometry/plane.ts';
 import { holdsWords } from '../../objects/object-words.ts';
 import type { ObjectType } from '../../objects/object-types.ts';
 import type { Frame } from '../../objects/records/property-values.ts';
@@ -196,10 +197,3 @@ function drawnFrame(slide: SlideRecord, layout: LayoutRecord, id: string): Frame
   const entry = ownEntry(slide.objects, id);
   return frame && { ...frame, ...(entry?.type === 'override' && (entry.properties.frame as Partial<Frame>)) };
 }
-
-/** Tables grow with their words. */
-export const overlap = (a: Frame, b: Frame): boolean =>
-  a.x < b.x + (b.width || Infinity) &&
-  b.x < a.x + (a.width || Infinity) &&
-  a.y < b.y + (b.height || Infinity) &&
-  b.y < a.y + (a.height || Infinity);

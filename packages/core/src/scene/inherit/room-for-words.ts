@@ -3,6 +3,7 @@
  * a later layout has no place for its words, they still stand there, and nothing of the master is written over them.
  */
 import { ownEntry } from '../../base/data/plain-data.ts';
+import { overlap } from '../../geometry/plane.ts';
 import type { Frame } from '../../objects/records/property-values.ts';
 import type { SlideRecord } from '../../presentation/file/records.ts';
 import type { ResolvedTheme } from '../../themes/records.ts';
@@ -32,6 +33,3 @@ export function withRoomForWords(
     ? { ...inherited, objects: inherited.objects.filter((object) => !isInTheWay(object)) }
     : inherited;
 }
-
-const overlap = (a: Frame, b: Frame): boolean =>
-  a.x < b.x + b.width && b.x < a.x + a.width && a.y < b.y + b.height && b.y < a.y + a.height;

@@ -8,7 +8,8 @@
  */
 import { ownEntry, sameData } from '@velmora/core/base/data/plain-data';
 import { estimatedTableHeight } from '@velmora/core/edits/landing/estimated-text';
-import { layoutFrame, overlap } from '@velmora/core/edits/landing/fills';
+import { layoutFrame } from '@velmora/core/edits/landing/fills';
+import { overlap } from '@velmora/core/geometry/plane';
 import { grownSides, NO_GROWN_SIDES } from '@velmora/core/objects/catalogue/grown-sides';
 import type { ObjectProperty } from '@velmora/core/objects/catalogue/object-properties';
 import { holdsWords } from '@velmora/core/objects/object-words';

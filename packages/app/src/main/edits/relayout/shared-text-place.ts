@@ -5,7 +5,7 @@
  */
 import { ownEntry } from '@velmora/core/base/data/plain-data';
 import { estimatedTextHeight } from '@velmora/core/edits/landing/estimated-text';
-import { overlap } from '@velmora/core/edits/landing/fills';
+import { overlap } from '@velmora/core/geometry/plane';
 import { holdsWords } from '@velmora/core/objects/object-words';
 import type { ObjectEntry } from '@velmora/core/objects/records/object-record';
 import type { Frame } from '@velmora/core/objects/records/property-values';

@@ -4,8 +4,9 @@
  */
 import { readdirSync, readFileSync } from 'node:fs';
 import { join, resolve } from 'node:path';
-import { overlap, placeholdersOf } from '@velmora/core/edits/landing/fills';
+import { placeholdersOf } from '@velmora/core/edits/landing/fills';
 import { EMPTY_SELECTION } from '@velmora/core/edits/selection';
+import { overlap } from '@velmora/core/geometry/plane';
 import type { Frame } from '@velmora/core/objects/records/property-values';
 import type { SlideRecord } from '@velmora/core/presentation/file/records';
 import type { SlideObject } from '@velmora/core/scene/resolution-types';
