@@ -55,7 +55,7 @@ interface FolderCopies {
 const OWNERS_TIME = 60;
 
 /** The same for whoever wrote it to tell what he had read: then it is added as well as one can. */
-const TELLING_TIME = 6;
+const TELLING_TIME = 1;
 
 /**
  * Whether the document has everything that a copy says. `half`: all but slides of which the copy has only half, and which

@@ -4,7 +4,8 @@
  */
 import { ownEntry } from '@velmora/core/base/data/plain-data';
 import type { PresentationRecord, SlideRecord } from '@velmora/core/presentation/file/records';
-import { joinedWords } from '../outside-changes/merge-words.ts';
+import { countedWords } from '../outside-changes/counted-words.ts';
+import { joinedWords, mergeWords, wordsIn } from '../outside-changes/merge-words.ts';
 import { wordsOf } from './typed-words.ts';
 
 /** Two records whose difference is what the copy adds, for a merge. */
@@ -67,5 +68,9 @@ function slideAdditions(copy: SlideRecord, own: SlideRecord, known: SlideRecord)
 /** A table stays as it is: its cells can't be had twice. */
 function joinedText(own: string | undefined, copied: string): string {
   if (own === undefined || own.trim() === '') return copied;
-  return /^\s*\|/.test(own) ? own : joinedWords(own, copied);
+  if (/^\s*\|/.test(own)) return own;
+  // Somebody has gone on with the same text: what both have is taken for what they began with.
+  const common = wordsIn(own, '', copied);
+  const isSame = 2 * countedWords([common]).size > countedWords([copied]).size;
+  return isSame ? mergeWords({ base: common, live: own, file: copied }, 'live', 'mixed') : joinedWords(own, copied);
 }
