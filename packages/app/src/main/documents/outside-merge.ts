@@ -163,7 +163,7 @@ export function addReadCopy(
       origin: ORIGINS.colleague,
       settled: settledHere(host, here),
       overlaps: 'apart',
-      typing: told.isCrossed ? 'mixed' : 'apart',
+      typing: 'mixed', // somebody else may have brought it into the files already
       unplaced,
     });
     return merge.commit().changed;
