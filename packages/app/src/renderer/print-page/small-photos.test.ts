@@ -64,6 +64,28 @@ test('a picture has no more pixels than its largest copy shows, and keeps its ki
   }
 });
 
+test('what every frame of a picture cuts off is empty in it', async () => {
+  const canvas = new OffscreenCanvas(200, 100);
+  const drawing = canvas.getContext('2d')!;
+  drawing.fillStyle = '#fff';
+  drawing.fillRect(0, 0, 200, 100);
+  for (const type of ['image/jpeg', 'image/png']) {
+    const address = URL.createObjectURL(await canvas.convertToBlob({ type }));
+    const frame = (style: string) =>
+      `<div style="position:relative;overflow:hidden;width:50px;height:100px">
+        <img src="${address}" style="position:absolute;width:200px;height:100px;${style}"></div>`;
+    document.body.innerHTML = frame('left:0') + frame('left:0;transform:scaleX(-1)');
+    await keepPhotosSmall(document.body, 1);
+    const pixels = await pixelsOf(document.querySelector('img')!);
+    const shown = [10, 49, 100, 151, 190].map((x) => pixels[(50 * 200 + x) * 4]! > 128);
+    expect(shown, type).toEqual([true, true, false, true, true]);
+
+    document.body.innerHTML = `${frame('left:0')}<img src="${address}">`;
+    await keepPhotosSmall(document.body, 1);
+    expect(document.querySelector('img')!.src).toBe(address);
+  }
+});
+
 async function kept(bytes: Uint8Array, type: string, filter = '', sharpness = 2) {
   const address = URL.createObjectURL(new Blob([new Uint8Array(bytes)], { type }));
   document.body.innerHTML = `

@@ -1,7 +1,8 @@
 /**
  * Keeps pictures small in a PDF. The browser takes only JPEGs over as they are, and of these only the ones that stand
  * upright in their file, have the colours of a screen and no filter. It writes all others without loss, ten times as
- * large. And it writes every pixel of a photo, however small that stands on its slide.
+ * large. And it writes every pixel of a photo, however small that stands on its slide, also those that its frame cuts
+ * off: whoever gets the file could take them out of it.
  */
 import { appendTo } from '@velmora/core/base/data/lists';
 import { boxOfType } from '@velmora/core/media/boxes';
@@ -12,6 +13,7 @@ import { webpChunks } from '@velmora/core/media/pictures/headers/webp';
 import type { PictureFacts, PictureSize } from '@velmora/core/media/pictures/types';
 import { type TransformChain, transformChain } from '../slide-text/transform-chain.ts';
 import { COLORING } from './inked-pictures.ts';
+import { type ShownPart, shownParts } from './shown-parts.ts';
 
 const PICTURE_TYPES = ['image/jpeg', 'image/png', 'image/webp', 'image/avif'];
 
@@ -33,7 +35,7 @@ export async function keepPhotosSmall(root: ParentNode, sharpness: number): Prom
   const needs = pixelNeeds([...looks.values()], sharpness);
   for (const [index, pictures] of [...looks.values()].entries()) {
     // One after the other: their pixels take more memory than anything else on the page.
-    const address = await smallPicture(pictures[0]!, needs[index]!);
+    const address = await smallPicture(pictures[0]!, needs[index]!, shownParts(pictures));
     if (address === undefined) continue;
     for (const picture of pictures) {
       picture.src = address;
@@ -61,7 +63,11 @@ function pixelNeeds(looks: readonly (readonly HTMLImageElement[])[], sharpness: 
 }
 
 /** Nothing for what the browser writes well enough. */
-async function smallPicture(picture: HTMLImageElement, needed: PictureSize): Promise<string | undefined> {
+async function smallPicture(
+  picture: HTMLImageElement,
+  needed: PictureSize,
+  shown: readonly ShownPart[] | undefined,
+): Promise<string | undefined> {
   const file = await fetch(picture.src).then(
     (answer) => (answer.ok ? answer.blob() : undefined),
     () => undefined,
@@ -75,9 +81,11 @@ async function smallPicture(picture: HTMLImageElement, needed: PictureSize): Pro
   const isTooLarge = share > 0 && share < MOST_TO_SHRINK;
   const size = isTooLarge ? { width: Math.ceil(width * share), height: Math.ceil(height * share) } : { width, height };
   const filter = filterOf(picture);
-  if (!isPhoto(bytes, file.type)) return isTooLarge ? drawnPicture(file, size, filter, 'image/png') : undefined;
+  const look = { size, filter, shown };
+  const isChanged = isTooLarge || shown !== undefined;
+  if (!isPhoto(bytes, file.type)) return isChanged ? drawnPicture(file, look, 'image/png') : undefined;
   const isTaken = file.type === 'image/jpeg' && !filter && !isForPress(bytes);
-  if (isTooLarge || !isTaken) return drawnPicture(file, size, filter, 'image/jpeg');
+  if (isChanged || !isTaken) return drawnPicture(file, look, 'image/jpeg');
   return facts.orientation === 1 ? undefined : turnedPhoto(bytes, facts);
 }
 
@@ -112,7 +120,18 @@ function* isOpaqueAvif(fileSize: number): PartReading<boolean> {
   return kept !== undefined && !(yield* boxOfType('auxC', kept.body, kept.end));
 }
 
-async function drawnPicture(file: Blob, size: PictureSize, filter: string, mime: string): Promise<string | undefined> {
+interface DrawnLook {
+  readonly size: PictureSize;
+  readonly filter: string;
+  /** The rest stays empty. */
+  readonly shown: readonly ShownPart[] | undefined;
+}
+
+/** Around what is shown, in pixels: the edge of a frame must not take its colour from what is empty beside it. */
+const MARGIN = 16;
+
+async function drawnPicture(file: Blob, look: DrawnLook, mime: string): Promise<string | undefined> {
+  const { size, filter, shown } = look;
   const { width, height } = size;
   const resized = { resizeWidth: width, resizeHeight: height, resizeQuality: 'high' } as const;
   const pixels = await createImageBitmap(file, resized).catch(() => undefined);
@@ -122,6 +141,11 @@ async function drawnPicture(file: Blob, size: PictureSize, filter: string, mime:
   canvas.height = height;
   const drawing = canvas.getContext('2d');
   if (!drawing) return undefined;
+  for (const { left, top, right, bottom } of shown ?? []) {
+    const [x, y] = [left * width - MARGIN, top * height - MARGIN];
+    drawing.rect(x, y, right * width + MARGIN - x, bottom * height + MARGIN - y);
+  }
+  if (shown) drawing.clip();
   drawing.filter = filter || 'none';
   drawing.drawImage(pixels, 0, 0);
   pixels.close();
