@@ -23,6 +23,7 @@ import { requireStableId } from '@velmora/core/values/ids';
 import { DELETED, type EntityMap } from '../../../shared/document/layout.ts';
 import { prepareSlideValues } from '../../../shared/document/write-slide.ts';
 import { type Applier, idEffects, type OperationRun } from '../operation-run.ts';
+import { besideLandedWords } from '../relayout/places-beside-leftovers.ts';
 import { stageSlideRecord } from '../slide-record-writes.ts';
 import type { StagedNavigation } from '../staged-order.ts';
 import { rescaledSlide, rescalingOf } from './slide-size.ts';
@@ -61,9 +62,13 @@ export const insertSlidePaste: Applier<'insertSlidePaste'> = ({ paste, afterSlid
     slideIds,
     ...(idsHere && { idOfOther: (id) => ownEntry(idsHere, id) }),
   });
-  const slides = idsHere
-    ? readAsBefore(landed, { sized, presentation, slideIds, destination })
-    : landed.map(({ slide }) => slide);
+  const slides = seenAsBefore(landed, {
+    sized,
+    presentation,
+    slideIds,
+    destination,
+    isElsewhere: idsHere !== undefined,
+  });
   const [first, ...others] = slides;
   if (!first) throw new RangeError('insertSlidePaste.paste has no slide that this theme could show');
 
@@ -122,17 +127,26 @@ interface Arrival {
   readonly presentation: PresentationRecord;
   readonly slideIds: ReadonlyMap<string, string>;
   readonly destination: ResolvedTheme;
+  /** The slides come from another presentation. */
+  readonly isElsewhere: boolean;
 }
 
-/** The other presentation may be written in a language that begins on the other side. */
-function readAsBefore(
+/**
+ * Words keep clear of each other where the new layouts have other places for them. And another presentation may be written
+ * in a language that begins on the other side.
+ */
+function seenAsBefore(
   landed: readonly LandedSlide[],
-  { sized, presentation, slideIds, destination }: Arrival,
+  { sized, presentation, slideIds, destination, isElsewhere }: Arrival,
 ): readonly SlideRecord[] {
+  const { theme } = sized;
   const before = new Map(sized.slides.map((slide) => [slideIds.get(slide.id), slide]));
-  return landed.map(({ slide, cameFrom }) => {
-    const { objects } = resolveSlide(presentation, before.get(slide.id)!, sized.theme).slide;
-    return withKeptDirections(slide, { presentation, objects, cameFrom }, destination);
+  return landed.map((each) => {
+    const { cameFrom } = each;
+    const old = before.get(each.slide.id)!;
+    const { objects } = resolveSlide(presentation, old, theme).slide;
+    const slide = besideLandedWords(each, { slide: old, objects, theme }, presentation, destination);
+    return isElsewhere ? withKeptDirections(slide, { presentation, objects, cameFrom }, destination) : slide;
   });
 }
 

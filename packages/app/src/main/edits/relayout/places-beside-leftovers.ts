@@ -7,8 +7,9 @@
  * large one often does so on purpose.
  */
 import { ownEntry, sameData } from '@velmora/core/base/data/plain-data';
-import { estimatedTableHeight } from '@velmora/core/edits/landing/estimated-text';
+import { estimatedTableHeight, estimatedWordsFrame } from '@velmora/core/edits/landing/estimated-text';
 import { layoutFrame } from '@velmora/core/edits/landing/fills';
+import type { LandedSlide } from '@velmora/core/edits/landing/landed-slides';
 import { overlap } from '@velmora/core/geometry/plane';
 import { grownSides, NO_GROWN_SIDES } from '@velmora/core/objects/catalogue/grown-sides';
 import type { ObjectProperty } from '@velmora/core/objects/catalogue/object-properties';
@@ -28,9 +29,58 @@ export function besideLeftovers(
   theme: ResolvedTheme,
 ): SlideRecord {
   const earlier = layoutsOfLeftovers(slide, theme);
-  return earlier.length > 0
-    ? withHeldPlaces(slide, earlier, resolveSlide(presentation, slide, theme).slide, theme)
-    : slide;
+  if (earlier.length === 0) return slide;
+  const shown = resolveSlide(presentation, slide, theme).slide;
+  const placesOf = (id: string) =>
+    earlier.flatMap((layout): readonly EarlierPlace[] => {
+      const frame = layoutFrame(layout, id);
+      return frame ? [{ frame, letters: lettersIn(layout, id, theme) }] : [];
+    });
+  const leftovers = shown.objects.flatMap((object): readonly Leftover[] => {
+    const id = nameOf(object, shown);
+    const frame = earlierLayout(ownEntry(slide.objects, id)) === undefined ? undefined : frameOf(object);
+    if (!frame) return [];
+    const height = object.type === 'table' ? estimatedTableHeight(object, theme.master) : frame.height;
+    const isMoved = placesOf(id).every(({ frame: home }) => home.x !== frame.x || home.y !== frame.y);
+    return [{ id, frame: { ...frame, height }, isMoved }];
+  });
+  return withHeldPlaces(slide, { leftovers, placesOf }, shown, theme);
+}
+
+export interface SlideElsewhere {
+  readonly slide: SlideRecord;
+  readonly objects: readonly SlideObject[];
+  readonly theme: ResolvedTheme;
+}
+
+/**
+ * The same for a slide that comes from another theme. What its layout there had places for can be left over here, and the
+ * author's own texts stand where they were beside the texts of that layout.
+ */
+export function besideLandedWords(
+  { slide, cameFrom }: LandedSlide,
+  before: SlideElsewhere,
+  presentation: PresentationRecord,
+  theme: ResolvedTheme,
+): SlideRecord {
+  const shown = resolveSlide({ ...presentation, slides: [slide] }, slide, theme).slide;
+  const oldId = (id: string): string => cameFrom.get(id) ?? id;
+  const leftovers = shown.objects.flatMap((object): readonly Leftover[] => {
+    const { id, type, text } = object;
+    if (ownEntry(slide.objects, id)?.type !== 'own') return [];
+    if (type === 'text') return holdsWords(text) ? [{ id, frame: estimatedWordsFrame(object, theme.master) }] : [];
+    const frame = ownEntry(before.slide.objects, oldId(id))?.type === 'own' ? undefined : frameOf(object);
+    return frame ? [{ id, frame }] : [];
+  });
+  if (leftovers.length === 0) return slide;
+  const drawn = new Map(before.objects.map((object) => [object.id, object]));
+  const placesOf = (id: string): readonly EarlierPlace[] => {
+    const object = drawn.get(oldId(id));
+    const frame = object && frameOf(object);
+    const letters = object?.type === 'text' ? textValues(object, before.theme, LETTERS) : new Map<string, unknown>();
+    return frame ? [{ frame, letters }] : [];
+  };
+  return withHeldPlaces(slide, { leftovers, placesOf }, shown, theme);
 }
 
 /**
@@ -71,34 +121,33 @@ function earlierLayout(entry: ObjectEntry | undefined): string | undefined {
   return typeof key === 'string' ? key : undefined;
 }
 
+interface Earlier {
+  readonly leftovers: readonly Leftover[];
+  /** Where the object stood beside them. */
+  readonly placesOf: (id: string) => readonly EarlierPlace[];
+}
+
+interface Leftover {
+  readonly id: string;
+  readonly frame: Frame;
+  /** One that stands where it stood before is in the way of nothing else there. */
+  readonly isMoved?: boolean;
+}
+
+interface EarlierPlace {
+  readonly frame: Frame;
+  readonly letters: ReadonlyMap<string, unknown>;
+}
+
 function withHeldPlaces(
   slide: SlideRecord,
-  earlier: readonly LayoutRecord[],
-  { objects, provenance }: ResolvedSlide,
+  { leftovers, placesOf }: Earlier,
+  shown: ResolvedSlide,
   theme: ResolvedTheme,
 ): SlideRecord {
-  const originOf = (id: string) => ownEntry(provenance.objects, id);
-  // Kept words stand on the slide under the name that they had in their layout.
-  const nameOf = ({ id }: SlideObject): string => originOf(id)?.kept?.words ?? id;
-  const leftovers = objects.flatMap((object) => {
-    const id = nameOf(object);
-    const frame = earlierLayout(ownEntry(slide.objects, id)) === undefined ? undefined : frameOf(object);
-    if (!frame) return [];
-    const height = object.type === 'table' ? estimatedTableHeight(object, theme.master) : frame.height;
-    return [{ id, frame: { ...frame, height } }];
-  });
-  // One that stands where its layout had it is in the way of nothing else there.
-  const moved = leftovers.filter(({ id, frame: { x, y } }) =>
-    earlier.every((layout) => {
-      const home = layoutFrame(layout, id);
-      return home?.x !== x || home.y !== y;
-    }),
-  );
+  const moved = leftovers.filter(({ isMoved }) => isMoved);
   const earlierPlace = (id: string): EarlierPlace | undefined => {
-    const places = earlier.flatMap((layout): readonly EarlierPlace[] => {
-      const frame = layoutFrame(layout, id);
-      return frame ? [{ frame, layout }] : [];
-    });
+    const places = placesOf(id);
     const isFree = ({ frame }: EarlierPlace, others: typeof leftovers) =>
       !others.some((other) => other.id !== id && overlap(frame, other.frame));
     return places.find((place) => isFree(place, leftovers)) ?? places.find((place) => isFree(place, moved));
@@ -111,13 +160,13 @@ function withHeldPlaces(
     (isText && leftovers.some((other) => other.id !== id && overlap(frame, other.frame)));
   const holdPlaces = (waiting: readonly SlideObject[]): void => {
     const others = waiting.filter((object) => {
-      const id = nameOf(object);
+      const id = nameOf(object, shown);
       const [frame, place] = [frameOf(object), earlierPlace(id)];
       if (!frame || !place || sameFrame(place.frame, frame) || !isInTheWay(frame, id, object.type === 'text'))
         return true;
       const entry = ownEntry(slide.objects, id);
       const changes = entry?.type === 'override' ? entry.properties : {};
-      const letters = object.type === 'text' ? changedLetters(object, lettersIn(place.layout, id, theme), theme) : {};
+      const letters = object.type === 'text' ? changedLetters(object, place.letters, theme) : {};
       held.set(id, { type: 'override', properties: { ...letters, ...changes, frame: frameAt(place.frame, object) } });
       taken.push(place.frame);
       return false;
@@ -125,8 +174,8 @@ function withHeldPlaces(
     if (others.length < waiting.length) holdPlaces(others); // one that gives way can be in the way of the next
   };
   holdPlaces(
-    objects.filter(({ id, type, text, file }) => {
-      const { placeholder, kept, overridden = [] } = originOf(id) ?? {};
+    shown.objects.filter(({ id, type, text, file }) => {
+      const { placeholder, kept, overridden = [] } = ownEntry(shown.provenance.objects, id) ?? {};
       const isFilled = file !== undefined || holdsWords(text);
       return (placeholder || kept?.layout) && !overridden.includes('frame') && type !== 'table' && isFilled;
     }),
@@ -134,10 +183,9 @@ function withHeldPlaces(
   return held.size > 0 ? { ...slide, objects: { ...slide.objects, ...Object.fromEntries(held) } } : slide;
 }
 
-interface EarlierPlace {
-  readonly frame: Frame;
-  readonly layout: LayoutRecord;
-}
+/** Kept words stand on the slide under the name that they had in their layout. */
+const nameOf = ({ id }: SlideObject, { provenance }: ResolvedSlide): string =>
+  ownEntry(provenance.objects, id)?.kept?.words ?? id;
 
 /** What decides how much room words take, and where in it they stand. */
 const LETTERS = [

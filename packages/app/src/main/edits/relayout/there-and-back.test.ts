@@ -7,6 +7,7 @@ import { join, resolve } from 'node:path';
 import { placeholdersOf } from '@velmora/core/edits/landing/fills';
 import { EMPTY_SELECTION } from '@velmora/core/edits/selection';
 import { overlap } from '@velmora/core/geometry/plane';
+import type { OwnObjectEntry } from '@velmora/core/objects/records/object-record';
 import type { Frame } from '@velmora/core/objects/records/property-values';
 import type { SlideRecord } from '@velmora/core/presentation/file/records';
 import type { SlideObject } from '@velmora/core/scene/resolution-types';
@@ -131,6 +132,32 @@ test('a text that keeps the place of an earlier layout keeps the size of letters
   expect(slide('one').objects.title).toMatchObject({ properties: { frame: { y: 84 }, 'font-size': 64 } });
   run({ type: 'setSlideLayout', slideIds: ['one'], layout: 'number' });
   expect(slide('one').objects).toEqual(before.objects);
+});
+
+test('texts without a place in the theme of the presentation stand on no others after their slide was pasted', () => {
+  const source = shippedTheme('briefing');
+  const title = source.layouts.get('title')!;
+  const byline = title.scene.objects.byline as OwnObjectEntry;
+  const place = { x: 384, y: 664, width: 1004, height: 60 };
+  const more = { ...byline, object: { ...byline.object, id: 'more', frame: place } } as OwnObjectEntry;
+  const layout = { ...title, scene: { ...title.scene, objects: { ...title.scene.objects, more } } };
+  const { slide: made, words } = filledSlide(layout, (type) => type);
+  const own = { id: 'own', type: 'text', frame: { ...place, y: 930, height: 36 }, 'text-style': 'caption' };
+  const slides = { one: { ...made, objects: [own] } };
+  const theme = resolvedTheme(source.master, new Map([['title', layout]]));
+  const { read } = openPresentation(slides, { one: { ...words, own: 'The venue' } }, { theme });
+  const { record: master } = parseThemeMaster(readFileSync(join(THEMES, 'briefing/master.json'), 'utf8'), {
+    themeKey: 'briefing',
+  });
+  const basic = shippedTheme('basic');
+  const there = openPresentation({ first: { layout: 'title' } }, {}, { theme: basic });
+  const paste = { presentation: read(), master, layouts: [layout] } as never;
+  const [id] = there.run({ type: 'insertSlidePaste', paste }).ids.slides.created;
+  const { objects } = resolveSlide(there.read(), there.slide(id!), basic).slide;
+  const texts = objects.filter((object) => object.type === 'text' && object.text?.startsWith('The '));
+  const frames = texts.map((object) => (object as SlideObject & { readonly frame: Frame }).frame);
+  expect(frames).toHaveLength(6);
+  expect(frames.filter((frame) => frames.some((other) => other !== frame && overlap(frame, other)))).toEqual([]);
 });
 
 test('a text that loses its place in a theme is seen on the new slide, and keeps nothing of that when it comes back', () => {
