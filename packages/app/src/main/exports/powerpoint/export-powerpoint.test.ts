@@ -78,7 +78,16 @@ const DECK = {
     hidden: { layout: 'blank', skipped: true },
     two: {
       layout: 'blank',
-      objects: [{ id: 'parked', type: 'shape', frame: { x: -400, y: 0, width: 300, height: 300 } }],
+      objects: [
+        { id: 'parked', type: 'shape', frame: { x: -400, y: 0, width: 300, height: 300 } },
+        {
+          id: 'cut',
+          type: 'image',
+          file: 'media/window.jpg',
+          crop: { scale: 2 },
+          frame: { x: 0, y: 0, width: 300, height: 300 },
+        },
+      ],
     },
   },
 };
@@ -92,6 +101,7 @@ test('words, notes, sections and skipped slides are in the file', async () => {
       { slideId: 'one', sentence: text.pptx.notesIncluded },
       { slideId: 'one', sentence: text.pptx.notes },
       { slideId: 'two', sentence: text.pptx.unshownObjects },
+      { slideId: 'two', sentence: text.pptx.wholeImage, objectId: 'cut' },
     ],
   });
 

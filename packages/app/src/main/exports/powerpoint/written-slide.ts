@@ -35,6 +35,7 @@ export async function writtenSlide(joined: JoinedSlide, number: number, deck: Wr
   for (const object of slide.objects) {
     const isDrawn = object.type === 'chart' && object.chartType !== 'counter' && object.visible !== false;
     if (isDrawn) warn(text.pptx.chartShapes, object.id);
+    if (object.type === 'image' && object.file && object.crop) warn(text.pptx.wholeImage, object.id);
   }
   const motion = plannedMotion(joined, deck.join, deck.layers?.has(slideId));
   warnOfMotion(motion, slide.objects, warn);

@@ -163,5 +163,7 @@ export const exportsText: Section<'export' | 'movie' | 'pptx'> = () => ({
     notesIncluded: 'Die Moderatornotizen sind auch in der Datei. Wer die Datei öffnet, kann sie lesen.',
     unshownObjects:
       'Ausgeblendete Objekte und Objekte neben der Folie sind auch in der Datei. Wer die Datei öffnet, kann sie ansehen.',
+    wholeImage:
+      'Das ganze Bild ist in der Datei, auch was der Zuschnitt verbirgt. Wer die Datei öffnet, kann es ansehen.',
   },
 });

@@ -163,6 +163,7 @@ export function exportsText() {
       notes: 'PowerPoint shows the presenter notes as plain text.',
       notesIncluded: 'The file has the presenter notes. Anyone who opens it can read them.',
       unshownObjects: 'The file has objects that are hidden or lie beside the slide. Anyone who opens it can see them.',
+      wholeImage: 'The file has the whole image, also what its crop hides. Anyone who opens it can see that.',
     },
   };
 }

@@ -166,5 +166,6 @@ export const exportsText: Section<'export' | 'movie' | 'pptx'> = () => ({
     notesIncluded: 'El archivo contiene las notas del presentador. Quien lo abra puede leerlas.',
     unshownObjects:
       'El archivo contiene los objetos ocultos o situados junto a la diapositiva. Quien lo abra puede verlos.',
+    wholeImage: 'El archivo contiene la imagen completa, también lo que oculta el recorte. Quien lo abra puede verlo.',
   },
 });

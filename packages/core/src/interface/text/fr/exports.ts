@@ -167,5 +167,7 @@ export const exportsText: Section<'export' | 'movie' | 'pptx'> = () => ({
     notesIncluded: 'Les notes de l’intervenant sont dans le fichier. Toute personne qui l’ouvre peut les lire.',
     unshownObjects:
       'Les objets masqués ou placés à côté de la diapositive sont dans le fichier. Toute personne qui l’ouvre peut les voir.',
+    wholeImage:
+      'L’image entière est dans le fichier, y compris ce que masque le recadrage. Toute personne qui l’ouvre peut le voir.',
   },
 });

@@ -163,6 +163,8 @@ export const exportsText: Section<'export' | 'movie' | 'pptx'> = (words) => {
       notesIncluded: '발표자 메모도 파일에 들어 있습니다. 파일을 여는 사람은 누구나 읽을 수 있습니다.',
       unshownObjects:
         '슬라이드에 보이지 않거나 슬라이드 옆에 있는 대상체도 파일에 들어 있습니다. 파일을 여는 사람은 누구나 볼 수 있습니다.',
+      wholeImage:
+        '자르기로 가려진 부분까지 이미지 전체가 파일에 들어 있습니다. 파일을 여는 사람은 누구나 볼 수 있습니다.',
     },
   };
 };

@@ -166,6 +166,7 @@ export const exportsText: Section<'export' | 'movie' | 'pptx'> = () => {
       notes: 'O PowerPoint mostra as notas da apresentação como texto simples.',
       notesIncluded: 'O arquivo contém as notas da apresentação. Quem o abrir poderá lê-las.',
       unshownObjects: 'O arquivo contém os objetos ocultos ou que ficam ao lado do slide. Quem o abrir poderá vê-los.',
+      wholeImage: 'O arquivo contém a imagem inteira, inclusive o que o corte esconde. Quem o abrir poderá vê-lo.',
     },
   };
 };

@@ -141,5 +141,6 @@ export const exportsText: Section<'export' | 'movie' | 'pptx'> = () => ({
     notes: 'PowerPoint 把演讲者注释显示为纯文本。',
     notesIncluded: '演讲者注释也在文件中，打开文件的人都能看到。',
     unshownObjects: '隐藏的对象和幻灯片旁边的对象也在文件中，打开文件的人都能看到。',
+    wholeImage: '整张图像都在文件中，包括裁剪隐藏的部分，打开文件的人都能看到。',
   },
 });
