@@ -261,6 +261,10 @@ test('a folder that moved is followed, a restored one is taken, and one that is 
   expect(await host.close()).toMatchObject({ ...gone, message: 'The folder “renamed” can’t be found.' });
 
   await mkdir(root);
+  const another = ID.replace('4d', '5d');
+  await writeFile(join(root, 'slides.md'), wordsOf({ a: 'One' }).replace(ID, another));
+  await writeFile(join(root, 'presentation.velc'), jsonOf(['a']).replace(ID, another));
+  expect(await host.close()).toMatchObject({ ...gone, message: expect.stringContaining(another) });
   await write({ a: 'One two' });
   expect(await host.close()).toEqual({ status: 'closed' });
   expect(await onDisk('slides.md')).toContain('three');

@@ -4,6 +4,7 @@ import { presentationFileUses } from '@velmora/core/presentation/file/file-uses'
 import type { CompositeReading } from '@velmora/core/presentation/file/read-pair';
 import type { PresentationRecord } from '@velmora/core/presentation/file/records';
 import type { FolderFollowing } from './folder-following.ts';
+import { readPresentationId } from './own-presentation-id.ts';
 import { blockingIssues, pairFileProblem, pairProblemMessage, TOLD_PROBLEMS } from './open-refusals.ts';
 import type { Stall } from './save-state.ts';
 import { liesInTrash } from './trashed-folder.ts';
@@ -22,13 +23,15 @@ export async function missingFolder(
   { root, key, name }: FolderFollowing,
   document: PresentationRecord,
 ): Promise<Stall> {
-  const { folderInTrash, folderMissing } = text.presentationFolder;
+  const { anotherPresentation, folderInTrash, folderMissing } = text.presentationFolder;
   const { detail, media, trashDetail, trashMedia } = text.appWindow.folderMissing;
   const isInTrash = await liesInTrash(root, key);
   const [told, advice, lost] = isInTrash ? [folderInTrash, trashDetail, trashMedia] : [folderMissing, detail, media];
   const hasMedia = presentationFileUses(document).size > 0;
+  // A script may have made the folder anew, from files of another presentation.
+  const another = isInTrash ? null : await readPresentationId(root).catch(() => null);
   return {
-    message: told(name),
+    message: another === null || another === document.id ? told(name) : anotherPresentation(another, document.id),
     advice: text.notices.sentences(hasMedia ? [advice, lost] : [advice]),
     folderMissing: true,
   };

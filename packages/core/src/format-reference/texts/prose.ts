@@ -68,7 +68,7 @@ ${SLIDE_HALVES}
 ${editSteps(2)}
 
 **With the files alone**, begin with \`velc presentations_create\`, which needs no running VelMora. Then write into both files, and run
-\`velc check FOLDER\`.
+\`velc check FOLDER\`. Keep the \`id\` that stands in them, also when you write them anew: each copy gets an id of its own when it is opened.
 
 ${GOOD_SLIDES}`;
 
