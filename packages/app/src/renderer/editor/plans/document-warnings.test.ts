@@ -37,6 +37,8 @@ test('problems of a kind make one sentence, and those of other slides none', () 
       /a\.png.* and one other file are missing/,
     ],
     [[warning('theme.layout-warning', { layout: 'x', reason: { code: 'scene.markdown-table' } })], null],
+    // A cloud drive brings a colleague's theme file by file.
+    [[warning('file.in-file', { file: 'master.json', reason: { code: 'theme-file.order-unknown' } })], null],
     [[warning('scene.other'), warning('scene.other')], 'scene.other.'],
     [[warning('table.object-error', {}, { severity: 'error', disposition: 'skip-object' })], 'table.object-error.'],
   ];

@@ -36,7 +36,10 @@ const ABOUT_FILES: ReadonlySet<string> = new Set([
   'scene.markdown-table',
   'scene.markdown-task-list',
   'scene.markdown-math',
+  'theme-file.order-unknown',
 ]);
+/** Messages that say where another one holds. */
+const ABOUT_A_PLACE: ReadonlySet<string> = new Set(['theme.layout-warning', 'file.in-file']);
 const ON_ITS_WAY: ReadonlySet<string> = new Set(['file.waiting-icloud', 'file.incomplete', 'file.read-failed']);
 
 /** The messages of issues are a very large union, of which only the code and a few values matter here. */
@@ -113,7 +116,7 @@ function isTold(issue: Partial<Warning>, shownSlideId: string | null): boolean {
   const isShown = severity === 'warning' || disposition === 'skip-object';
   if (!isShown || source === 'render' || !authorMessage) return false;
   const { code, values } = authorMessage;
-  const told = code === 'theme.layout-warning' ? (values?.reason as Told | undefined) : authorMessage;
+  const told = ABOUT_A_PLACE.has(code) ? (values?.reason as Told | undefined) : authorMessage;
   return !ABOUT_FILES.has(told?.code ?? code) && (slideId === undefined || slideId === shownSlideId);
 }
 
