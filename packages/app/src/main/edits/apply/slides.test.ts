@@ -57,6 +57,15 @@ test('a copy of a slide holds what its source holds after the batch so far', () 
   expect(copy.objects.card).toMatchObject({ object: { name: 'Card' } });
 });
 
+test('a copy of a copy has an id as short as its source’s', () => {
+  const { run } = openPresentation({ agenda: {} });
+  let id = 'agenda';
+  for (let copies = 0; copies < 3; copies += 1) {
+    [id] = run({ type: 'duplicateSlides', slideIds: [id] }).ids.slides.created as [string];
+    expect(id).toMatch(/^agenda-[^-]{6}$/);
+  }
+});
+
 test('a copy shows the words of an object that can’t be read, which stays behind', () => {
   const { run, slide, handles } = openPresentation({ one: {} }, { one: { poll: 'Yes or no?' } });
   handles.doc.transact(() => writeSequenceValue(handles.slides.get('one')!, UNREAD_OBJECTS, ['poll']));

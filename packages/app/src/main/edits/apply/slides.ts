@@ -1,7 +1,7 @@
 /** Slides added, copied, taken away and put in another order. */
 import { isPlainRecord } from '@velmora/core/base/data/plain-data';
 import { isPresentationFilePath, visualMediaTypeForPath } from '@velmora/core/base/names/member-paths';
-import { mintId } from '@velmora/core/base/text/stable-ids';
+import { idStem, mintId } from '@velmora/core/base/text/stable-ids';
 import { PresentationNoChangeError } from '@velmora/core/edits/operation-results';
 import { convertPastedObjects } from '@velmora/core/edits/pasted-objects';
 import {
@@ -237,9 +237,9 @@ export const duplicateSlides: Applier<'duplicateSlides'> = ({ slideIds }, run) =
   };
 };
 
-/** The copy of `agenda-2` is called `agenda-3`, not `agenda-2-2`. */
+/** The ids of copies of copies don't grow: a copy has an ending or a number of its own in place of its source's. */
 export function copyPrefix(id: string): string {
-  return id.replace(/-[0-9]+$/, '') || id;
+  return idStem(id).replace(/-[0-9]+$/, '');
 }
 
 // Order
