@@ -200,3 +200,18 @@ test('letters that lead over several choices choose the last one', async () => {
   await userEvent.keyboard('{Tab}');
   expect(choose.mock.calls).toEqual([['Italian']]);
 });
+
+test('a number that is typed chooses what it stands before, also when its digits are alike', async () => {
+  const choose = vi.fn();
+  const numbers = Array.from({ length: 22 }, (_, index) => `${index + 1}. Question`);
+  shown = show(
+    <SelectField aria-label="Slide" value="1. Question" onChange={choose}>
+      {numbers.map((name) => (
+        <option key={name}>{name}</option>
+      ))}
+    </SelectField>,
+  );
+  shown.find('select').focus();
+  for (const number of ['22', '11', '3']) await userEvent.keyboard(`${number}{Tab}{Shift>}{Tab}{/Shift}`);
+  expect(choose.mock.calls).toEqual([['22. Question'], ['11. Question'], ['3. Question']]);
+});

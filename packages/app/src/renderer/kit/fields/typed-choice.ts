@@ -11,6 +11,7 @@ export function useTypedChoice(choose: (choice: string) => void) {
   /** What the letters have led to so far. A record for each letter, since the browser waits anew. */
   const [typed, setTyped] = useState<{ readonly choice: string } | null>(null);
   const isLetter = useRef(false);
+  const word = useRef({ typed: '', at: 0 });
   const settle = (): void => {
     setTyped(null);
     if (typed) choose(typed.choice);
@@ -27,10 +28,24 @@ export function useTypedChoice(choose: (choice: string) => void) {
     };
   }, [typed]);
 
-  const onKeyDownCapture = ({ key, ctrlKey, metaKey, altKey }: KeyboardEvent): void => {
+  /** The browser takes the same digit twice for two words, and would lead from 2 to 20 where 22 is meant. */
+  const numberedChoice = ({ key, timeStamp, currentTarget }: KeyboardEvent<HTMLSelectElement>) => {
+    const { typed: before, at } = word.current;
+    const now = timeStamp - at < WITHIN_WORD_MS ? before + key : key;
+    word.current = { typed: now, at: timeStamp };
+    if (!/^[0-9]+$/.test(now)) return undefined;
+    return [...currentTarget.options].find(({ disabled, text }) => !disabled && text.startsWith(now));
+  };
+  const onKeyDownCapture = (event: KeyboardEvent<HTMLSelectElement>): void => {
+    const { key, ctrlKey, metaKey, altKey } = event;
     if (key === 'Shift') return;
     isLetter.current = key.length === 1 && !ctrlKey && !metaKey && !altKey;
-    if (isLetter.current) setTyped((before) => before && { ...before });
+    const numbered = isLetter.current ? numberedChoice(event) : undefined;
+    if (numbered) {
+      event.preventDefault();
+      if (event.target === event.currentTarget) setTyped({ choice: numbered.value });
+      else numbered.focus();
+    } else if (isLetter.current) setTyped((before) => before && { ...before });
     else settle();
   };
   return {
