@@ -42,7 +42,7 @@ test('an object gets a link that is safe, and loses it by undo', async () => {
   await window.shows('Supported destinations are');
   await window.press('Control+a');
   await window.type('example.org/a');
-  await window.press('Enter');
+  await window.click({ x: 1090, y: 720 }); // beside the slide, which also takes the selection away
   const file = () => saved('presentation.velc');
   await expect.poll(file, PATIENTLY).toContain('"link":"https://example.org/a"');
   await window.press('Control+z');

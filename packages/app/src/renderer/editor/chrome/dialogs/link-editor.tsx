@@ -3,7 +3,7 @@ import './link-editor.css';
 import { Popover } from '@base-ui/react/popover';
 import { text } from '@velmora/core/interface/text/current-text';
 import { linkDestination } from '@velmora/core/scene/link-reader';
-import { type FormEvent, useRef, useState } from 'react';
+import { type FormEvent, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useStore } from 'zustand';
 import { Refusal } from '../../../kit/controls/refusal.tsx';
 import { PopoverFooter, SelectRow } from '../../../kit/controls/rows.tsx';
@@ -13,7 +13,7 @@ import { focusAtOnce } from '../../../kit/focus/initial-focus.ts';
 import { placePopover } from '../../../kit/popover/placement.ts';
 import { messageSentence } from '../../../session/failure-sentences.ts';
 import { giveKeysToWork } from '../../commands/command-panels.ts';
-import { applyLinkEdit } from '../../commands/links.ts';
+import { applyLinkEdit, type LinkEdit } from '../../commands/links.ts';
 import { type LinkKind, linkTarget, typedLink } from '../../plans/link-targets.ts';
 import { useRuntimeData } from '../../state/editor-page.ts';
 import { closeLinkEditor, type LinkRequest, linkRequests } from '../../state/link-requests.ts';
@@ -47,6 +47,20 @@ function OpenLinkEditor({ request }: { readonly request: LinkRequest }) {
     const destination = linkDestination(target);
     return destination.kind === 'invalid' ? messageSentence({ code: destination.reason }) : null;
   };
+  const editTo = (to: string | null): LinkEdit => ({
+    target: to,
+    display: showsDisplay && to !== null ? display : initial.display,
+  });
+  /** The press itself may take the selection away, and this editor with it. */
+  const keepOnPress = useEffectEvent(({ target: pressed }: PointerEvent): void => {
+    if (!popup.current?.contains(pressed as Node) && refusal() === null) void applyLinkEdit(editTo(target));
+  });
+  useEffect(() => {
+    const press = (event: PointerEvent) => keepOnPress(event);
+    // On the document: a choice that is still being typed is taken on the window, which comes first.
+    document.addEventListener('pointerdown', press, { capture: true });
+    return () => document.removeEventListener('pointerdown', press, { capture: true });
+  }, []);
   const keep = async (follow = false): Promise<void> => {
     const refused = refusal();
     if (refused !== null) setProblem(refused);
@@ -54,8 +68,7 @@ function OpenLinkEditor({ request }: { readonly request: LinkRequest }) {
     else await write(target, follow);
   };
   const write = async (to: string | null, follow = false): Promise<void> => {
-    const words = showsDisplay && to !== null ? display : initial.display;
-    const isWritten = await applyLinkEdit({ target: to, display: words }, { restoreFocus: true, follow });
+    const isWritten = await applyLinkEdit(editTo(to), { restoreFocus: true, follow });
     if (!isWritten) setProblem(text.link.unavailable);
     else if (!request.text) giveKeysToWork();
   };
@@ -79,13 +92,7 @@ function OpenLinkEditor({ request }: { readonly request: LinkRequest }) {
 
   const { destination, kind: kinds, display: displayed, remove, open } = text.link;
   return (
-    <Popover.Root
-      open
-      onOpenChange={(_, { reason }) => {
-        if (reason === 'outside-press' && refusal() === null) void keep();
-        else cancel();
-      }}
-    >
+    <Popover.Root open onOpenChange={cancel}>
       <Popover.Portal>
         <Popover.Positioner
           className="popover-layer"
