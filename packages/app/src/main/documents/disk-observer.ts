@@ -14,7 +14,7 @@ import { text } from '@velmora/core/interface/text/current-text';
 import { isMissingPath, reportUnexpectedError } from '@velmora/core/messages/caught-errors';
 import { refusedPlaces } from '@velmora/core/presentation/file/keep-json-spelling';
 import type { CompositeReading } from '@velmora/core/presentation/file/read-pair';
-import type { PresentationRecord } from '@velmora/core/presentation/file/records';
+import type { PresentationRecord, SlideRecord } from '@velmora/core/presentation/file/records';
 import { isRetryableRead } from '@velmora/storage/files/read-errors';
 import { PairDiscoveryError } from '@velmora/storage/store/presentation-folders';
 import {
@@ -55,6 +55,7 @@ import { saveFailureMessage } from './save-failures.ts';
 import type { Stall } from './save-state.ts';
 import { missingFolder, unsoundFiles } from './stalls.ts';
 import { LONGEST_REST, ProgramAtWork } from './program-at-work.ts';
+import { renamedSlides } from './renamed-slides.ts';
 import type { SaveStamps } from './save-stamps.ts';
 import { type ToldReading, ToldReadings } from './told-readings.ts';
 
@@ -358,8 +359,9 @@ export class DiskObserver {
       if (isUntold && this.#told.isHidden(id)) return false;
       return shown.has(id) || pair.lastKnown(id) !== undefined || halves?.wordless.has(id) === true;
     };
-    const known = withoutUnknownHalves(reading, isKnown);
-    const whole = this.#whole(known.reading, halves);
+    const renamed = isDelivered ? undefined : renamedSlides(reading, shown, isKnown);
+    const known = withoutUnknownHalves(reading, (id) => isKnown(id) || renamed?.has(id) === true);
+    const whole = this.#whole(known.reading, halves, renamed);
     // What a drive brings is soon whole, or comes after days. Nothing that can be saved waits so long for it.
     const mayWait = isDelivered && known.awaited.length > 0 && !persistence.localChanges;
     const patience = mayWait ? this.#patience.arrival : this.#patience.half;
@@ -502,7 +504,11 @@ export class DiskObserver {
   }
 
   /** The presentation that the files give; none while something is wrong with them. */
-  #whole(reading: CompositeReading, halves?: DeliveredHalves): JoinedHalves | undefined {
+  #whole(
+    reading: CompositeReading,
+    halves?: DeliveredHalves,
+    renamed: ReadonlyMap<string, SlideRecord> = new Map(),
+  ): JoinedHalves | undefined {
     const { record } = reading;
     if (record && blockingIssues(reading).length === 0) return wholeRecord(record);
     if (!lacksHalvesOnly(reading)) return undefined;
@@ -521,6 +527,10 @@ export class DiskObserver {
       const bare = halves?.wordless.has(id) ? record?.slides.find((slide) => slide.id === id) : undefined;
       const known = pair.lastKnown(id) ?? bare;
       if (known && !shown.has(id)) shown.set(id, known);
+    }
+    for (const [id, slide] of renamed) {
+      shown.delete(slide.id);
+      shown.set(id, { ...slide, id });
     }
     return joinHalves(reading, (slideId) => shown.get(slideId) ?? pair.lastKnown(slideId), shown);
   }

@@ -380,6 +380,25 @@ test('who has read slides.md deletes a slide there, puts it in again, and writes
   expect(advices.at(-1)).toBeUndefined();
 });
 
+test('slides whose ids a text editor replaces along with their words keep everything else', async () => {
+  await write({ a: 'One', 'set-up': 'Set up the server', 'set-down': 'Set down the server', c: 'Three' });
+  const slides = {
+    a: { layout: 'plain' },
+    'set-up': { layout: 'plain', scheme: 'dark' },
+    'set-down': { layout: 'plain' },
+  };
+  const json = JSON.parse(jsonOf(['c']));
+  await writeFile(join(root, 'presentation.velc'), JSON.stringify({ ...json, slides: { ...slides, ...json.slides } }));
+  const host = await open({ autosaveDelay: 10, patience: { half: 100 } });
+  const replaced = (await onDisk('slides.md')).replaceAll('set-', 'put-').replaceAll('Set', 'Put');
+  await writeFile(join(root, 'slides.md'), replaced);
+  const drawn = async () => JSON.parse(await onDisk('presentation.velc')).slides;
+  const { 'set-up': up, 'set-down': down, ...others } = { ...slides, ...json.slides };
+  await vi.waitFor(async () => expect(await drawn()).toEqual({ ...others, 'put-up': up, 'put-down': down }), 20_000);
+  expect(host.core.document.slides.map(({ id }) => id)).toEqual(['a', 'put-up', 'put-down', 'c']);
+  expect(await onDisk('slides.md')).toBe(replaced);
+});
+
 test('a cloud drive brings the files one by one, and a window in which nobody changes anything writes nothing', async () => {
   await write({ a: 'One', b: 'Two' });
   const patience = { half: 300, arrival: 300, lists: 0 };
