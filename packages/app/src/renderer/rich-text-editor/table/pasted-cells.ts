@@ -81,20 +81,25 @@ function cellsOf(slice: Slice, data: DataTransfer | null, schema: Schema): Cells
 export const holdsTabbedCells = (data: DataTransfer): boolean =>
   data.getData('text/plain').includes('\t') && !holdsItems(data.getData('text/html'));
 
-/** The texts of cells. Paragraphs copied in one of our editors have an empty line between them, which is no row. */
-export function clipboardGrid(data: DataTransfer): string[][] | null {
-  const plain = data.getData('text/plain');
-  const html = data.getData('text/html');
+/** The texts of cells. */
+export const clipboardGrid = (data: DataTransfer): string[][] | null =>
+  parseTextGrid(copiedLines(data.getData('text/plain'), data.getData('text/html')));
+
+/** Paragraphs copied in one of our editors have an empty line between them, which is no row. */
+export function copiedLines(plain: string, html: string): string {
   const isOurWords = html.includes('data-pm-slice') && !/<table[\s>]/i.test(html);
-  return parseTextGrid(isOurWords ? normalizeNewlines(plain).replaceAll('\n\n', '\n') : plain);
+  return isOurWords ? normalizeNewlines(plain).replaceAll('\n\n', '\n') : plain;
 }
 
+/** What stands between the cells of a line. With line ends alone, each line is one cell. */
+export type CellSeparator = '\t' | ';' | ',' | '\n';
+
 /** The texts of cells; nothing when the text is one cell. */
-export function parseTextGrid(text: string): string[][] | null {
+export function parseTextGrid(text: string, separator: CellSeparator = '\t'): string[][] | null {
   const source = normalizeNewlines(text).replace(/\n$/, '');
-  if (!/[\t\n]/.test(source)) return null;
+  if (!source.includes(separator) && !source.includes('\n')) return null;
   const rows: string[][] = [[]];
-  const field = /"((?:[^"]|"")*)"(?=[\t\n]|$)|[^\t\n]*/y;
+  const field = new RegExp(`"((?:[^"]|"")*)"(?=[${separator}\\n]|$)|[^${separator}\\n]*`, 'y');
   for (let at = 0; at <= source.length; at++) {
     field.lastIndex = at;
     const [whole, quoted] = field.exec(source)!;

@@ -8,7 +8,7 @@ import { withFilesHere } from './carried-objects.ts';
 import { copiedTable, copiedWords } from './copied-words.ts';
 import type { ObjectPayload } from './object-payload.ts';
 import { pasteOperation } from './paste-objects.ts';
-import { pastedTable, tabbedFigures, tabbedTable, tableAmongWords } from './pasted-table.ts';
+import { pastedTable, tabbedFigures, tabbedTable, tableAmongWords, writtenTable } from './pasted-table.ts';
 import { pastedWords } from './pasted-words.ts';
 import { atUnitScale } from './unit-scale.ts';
 import { chartFigures } from './written-figures.ts';
@@ -114,6 +114,28 @@ test('lines with tabs are a table where a column holds numbers, and a list or pr
   const others = ['1.\tone\n2.\ttwo', 'if a:\n\treturn 1', 'Site\tCores', 'a\tb\nc\td'];
   expect(others.filter((words) => isTable(words))).toEqual([]);
   expect(isTable('a\t1\nb\t2', '<ul><li>a 1</li><li>b 2</li></ul>')).toBe(false);
+});
+
+test.each([
+  ['en', 'Party,2022,2026\r\n"Red, left",48,"1,236"\r\nBlue,36.5,\r\n', 'Party|2022|2026/Red, left|48|1236/Blue|36.5|'],
+  ['de', 'Partei;2022\nRot;48,5\nBlau;1.236,25', 'Partei|2022/Rot|48.5/Blau|1236.25'],
+  ['de', 'Party,Share\nRed,12.315\nBlue,14.082', 'Party|Share/Red|12.315/Blue|14.082'],
+  ['de', 'Share\n48,5\n36,2', '|Share/Category 1|48.5/Category 2|36.2'],
+  ['en', '48\n36\n', '|Series 1/Category 1|48/Category 2|36'],
+  ['en', 'Dear Ann,\nwe met 48 people, and 36 came back.', ''],
+  ['en', 'Red,48\nBlue,36,2', ''],
+  ['en', '1,apples\n2,pears', ''],
+  ['en', 'In 2022, 48', ''],
+])('in %s, %j is for a chart: %s', (locale, text, expected) => {
+  const { words } = writtenTable({ text }, locale)?.chart() ?? {};
+  const rows = words?.split('\n').toSpliced(1, 1) ?? [];
+  const cells = rows.map((row) =>
+    row
+      .slice(1, -1)
+      .replaceAll(/ *\| */g, '|')
+      .trim(),
+  );
+  expect(cells.join('/')).toBe(expected);
 });
 
 test.each([

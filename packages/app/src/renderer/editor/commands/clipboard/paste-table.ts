@@ -69,6 +69,13 @@ export function takesCells(target: PasteTarget): boolean {
   return slide !== undefined && (emptyFrame(slide, target) ?? takerOf(slide, target)) !== undefined;
 }
 
+/** Whether a chart or a table is selected, also an empty one. */
+export function isForCells(target: PasteTarget): boolean {
+  const slide = slideNow(target);
+  const isOfCells = ({ type }: SlideObject) => type === 'chart' || type === 'table';
+  return slide !== undefined && (emptyPlace(slide, target, isOfCells) ?? takerOf(slide, target)) !== undefined;
+}
+
 /**
  * Whether a copied table is meant for the chart that is selected, or a chart for a table without words. Two of a kind stand
  * beside each other: somebody makes another one.

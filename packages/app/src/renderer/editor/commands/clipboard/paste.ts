@@ -23,10 +23,10 @@ import { placeMedia, tellRefused } from '../place-media.ts';
 import { editsWords } from './copy.ts';
 import { readPayload } from './object-payload.ts';
 import { pasteObjects } from './paste-objects.ts';
-import { awaitsCells, leavesTableRoom, pasteTable, takesCells, takesFiguresOf } from './paste-table.ts';
+import { awaitsCells, isForCells, leavesTableRoom, pasteTable, takesCells, takesFiguresOf } from './paste-table.ts';
 import type { PasteTarget } from './paste-target.ts';
 import { askedTexts, pasteWords, putRowsBetweenWords } from './paste-words.ts';
-import { pastedTable, tabbedFigures, tabbedTable, tableAmongWords } from './pasted-table.ts';
+import { pastedTable, tabbedFigures, tabbedTable, tableAmongWords, writtenTable } from './pasted-table.ts';
 import { pastedWords } from './pasted-words.ts';
 import { type ClipboardContents, readClipboard } from './system-clipboard.ts';
 
@@ -77,7 +77,8 @@ async function pasteOnSlide(contents: ClipboardContents, target: PasteTarget, le
   const locale = runtimeNow().snapshot?.document.presentation.locale ?? 'en';
   const table =
     pastedTable(contents, locale) ??
-    (takesCells(target) ? tabbedTable(contents, locale) : tabbedFigures(contents, locale));
+    (takesCells(target) ? tabbedTable(contents, locale) : tabbedFigures(contents, locale)) ??
+    (isForCells(target) ? writtenTable(contents, locale) : undefined);
   if (table) return pasteTable(table, target);
   const { sessionId } = target;
   if (contents.picture) {

@@ -1,12 +1,17 @@
 /** Tables of web pages and spreadsheets, as Markdown and as the figures of a chart. */
 import { canonicalLocale } from '@velmora/core/base/locales/locale-tags';
-import { localeNumberRule, type NumberRule } from '@velmora/core/base/locales/number-format';
+import { FILE_READING_RULE, localeNumberRule, type NumberRule } from '@velmora/core/base/locales/number-format';
 import { chartWords } from '@velmora/core/objects/charts/cell-words';
 import type { RichTextNode } from '@velmora/core/words/rich-text/record';
 import { tableCell } from '@velmora/core/words/rich-text/table-cells';
 import { serializeVelMoraSparseTable, tableMarkdown } from '@velmora/core/words/rich-text/write-table';
 import { holdsItems } from '../../../rich-text-editor/clipboard/list-marks.ts';
-import { clipboardGrid, parseTextGrid } from '../../../rich-text-editor/table/pasted-cells.ts';
+import {
+  type CellSeparator,
+  clipboardGrid,
+  copiedLines,
+  parseTextGrid,
+} from '../../../rich-text-editor/table/pasted-cells.ts';
 import { type CellPlace, chartOfCells, placeForFigures, withCells } from '../../plans/chart-data.ts';
 import { type CopiedCell, copiedCells, EMPTY_CELL, linesOf, plainCell, refuseAbove } from './copied-cells.ts';
 import { chartFigures, type ChartFigures, type FigureSource, mannerOf, NAME } from './written-figures.ts';
@@ -75,14 +80,21 @@ export function tabbedFigures({ html = '', text = '' }: Copied, locale: string):
   return isNumeric.includes(true) ? tableOf(grid, {}, locale) : undefined;
 }
 
+/** Lines of a CSV file, or figures below each other. Nothing for other words, which can have commas, too. */
+export function writtenTable(copied: Copied, locale: string): PastedTable | undefined {
+  const written = writtenRows(copied, localeNumberRule(locale));
+  return written && tableOf(written.grid, written.source, locale);
+}
+
 /** What is pasted into a cell of a chart, for that one and those behind it. Nothing for words that are no table. */
 export function pastedFigures(data: DataTransfer, rule: NumberRule, at: CellPlace): ChartFigures | undefined {
   const html = data.getData('text/html');
   const page = holdsTable(html) ? readPage(html) : undefined;
   const cells = page && tableAlone(page);
-  const grid = cells ?? clipboardGrid(data)?.map((row) => row.map((words) => plainCell(words.trim())));
+  const written = cells ? undefined : writtenRows({ html, text: data.getData('text/plain') }, rule);
+  const grid = cells ?? written?.grid ?? clipboardGrid(data)?.map((row) => row.map((words) => plainCell(words.trim())));
   const isTable = grid && (grid.length > 1 || (grid[0]?.length ?? 0) > 1);
-  return isTable ? chartFigures(grid, rule, page && sourceOf(html, page), at) : undefined;
+  return isTable ? chartFigures(grid, rule, page ? sourceOf(html, page) : written?.source, at) : undefined;
 }
 
 /** Words with raised or lowered digits, as a field can hold them. Nothing for others, which it pastes itself. */
@@ -93,6 +105,28 @@ export function plainRaisedWords(data: DataTransfer): string | undefined {
 }
 
 const holdsTable = (html: string): boolean => /<table[\s>]/i.test(html);
+
+function writtenRows(
+  { html = '', text = '' }: Copied,
+  rule: NumberRule,
+): { readonly grid: Grid; readonly source: FigureSource } | undefined {
+  if (text.includes('\t') || holdsTable(html) || holdsItems(html)) return undefined;
+  const lines = copiedLines(text, html).trim();
+  const [first = ''] = lines.split('\n', 1);
+  // Below "a,b" the comma in "48,36" parts two cells. Without such names it is part of a number.
+  const isNamed = /,\S/.test(first) && !numericColumns([[plainCell(first)]], 1, rule, {})[0];
+  const separators: readonly CellSeparator[] = isNamed ? [';', ',', '\n'] : ['\n', ';', ','];
+  for (const separator of separators) {
+    const grid = (parseTextGrid(lines, separator) ?? []).map((row) => row.map((words) => plainCell(words.trim())));
+    const columns = grid[0]?.length ?? 0;
+    if (grid.length < 2 || grid.some((row) => row.length !== columns)) continue;
+    if (separator !== '\n' && columns < 2) continue;
+    const source = separator === ',' ? { rule: FILE_READING_RULE } : {};
+    const isNumeric = numericColumns(grid.slice(1), columns, rule, source);
+    if (isNumeric.slice(columns > 1 ? 1 : 0).includes(true)) return { grid, source };
+  }
+  return undefined;
+}
 
 const plainGrid = (words: string): Grid => (parseTextGrid(words) ?? []).map((row) => row.map(plainCell));
 
