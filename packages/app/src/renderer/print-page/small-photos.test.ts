@@ -64,7 +64,7 @@ test('a picture has no more pixels than its largest copy shows, and keeps its ki
   }
 });
 
-test('what every frame of a picture cuts off is empty in it', async () => {
+test('what frames and the edge of the slide cut off a picture is empty in it', async () => {
   const canvas = new OffscreenCanvas(200, 100);
   const drawing = canvas.getContext('2d')!;
   drawing.fillStyle = '#fff';
@@ -79,6 +79,19 @@ test('what every frame of a picture cuts off is empty in it', async () => {
     const pixels = await pixelsOf(document.querySelector('img')!);
     const shown = [10, 49, 100, 151, 190].map((x) => pixels[(50 * 200 + x) * 4]! > 128);
     expect(shown, type).toEqual([true, true, false, true, true]);
+
+    document.body.innerHTML = `<section style="position:relative;width:80px;height:100px">
+      <div style="position:absolute;left:-10px;transform:scale(0.5);transform-origin:0 0">
+        <img src="${address}" style="display:block;width:200px;height:100px"></div></section>`;
+    await keepPhotosSmall(document.body, 2);
+    const inside = await pixelsOf(document.querySelector('img')!);
+    expect([2, 20, 100, 179, 198].map((x) => inside[(50 * 200 + x) * 4]! > 128)).toEqual([
+      false,
+      true,
+      true,
+      true,
+      false,
+    ]);
 
     document.body.innerHTML = `${frame('left:0')}<img src="${address}">`;
     await keepPhotosSmall(document.body, 1);

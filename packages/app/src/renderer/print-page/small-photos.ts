@@ -1,8 +1,8 @@
 /**
  * Keeps pictures small in a PDF. The browser takes only JPEGs over as they are, and of these only the ones that stand
  * upright in their file, have the colours of a screen and no filter. It writes all others without loss, ten times as
- * large. And it writes every pixel of a photo, however small that stands on its slide, also those that its frame cuts
- * off: whoever gets the file could take them out of it.
+ * large. And it writes every pixel of a photo, however small that stands on its slide, also those that its frame or
+ * the edge of the slide cuts off: whoever gets the file could take them out of it.
  */
 import { appendTo } from '@velmora/core/base/data/lists';
 import { boxOfType } from '@velmora/core/media/boxes';
@@ -32,10 +32,12 @@ export async function keepPhotosSmall(root: ParentNode, sharpness: number): Prom
     const look = `${picture.src} ${filter}`;
     appendTo(looks, look, picture);
   }
-  const needs = pixelNeeds([...looks.values()], sharpness);
+  const chains = new Map<Element, TransformChain>();
+  const needs = pixelNeeds([...looks.values()], sharpness, chains);
+  const shown = [...looks.values()].map((pictures) => shownParts(pictures, chains));
   for (const [index, pictures] of [...looks.values()].entries()) {
     // One after the other: their pixels take more memory than anything else on the page.
-    const address = await smallPicture(pictures[0]!, needs[index]!, shownParts(pictures));
+    const address = await smallPicture(pictures[0]!, needs[index]!, shown[index]);
     if (address === undefined) continue;
     for (const picture of pictures) {
       picture.src = address;
@@ -47,8 +49,11 @@ export async function keepPhotosSmall(root: ParentNode, sharpness: number): Prom
 const filterOf = ({ style }: HTMLImageElement): string => style.filter.replace('none', '');
 
 /** What the largest of each picture's copies needs. */
-function pixelNeeds(looks: readonly (readonly HTMLImageElement[])[], sharpness: number): PictureSize[] {
-  const chains = new Map<Element, TransformChain>();
+function pixelNeeds(
+  looks: readonly (readonly HTMLImageElement[])[],
+  sharpness: number,
+  chains: Map<Element, TransformChain>,
+): PictureSize[] {
   return looks.map((pictures) => {
     const sizes = pictures.map((picture) => {
       const [a, b, c, d] = transformChain(picture, null, chains).linear;
