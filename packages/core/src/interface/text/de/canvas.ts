@@ -198,6 +198,8 @@ export const canvasText: Section<'canvas'> = (words) => {
         },
         hidden: {
           slide: 'Der Rand der Folie verbirgt einen Teil dieses Texts. Verschiebe ihn auf die Folie.',
+          tooLarge:
+            'Der Rand der Folie verbirgt einen Teil dieses Texts. Wähle eine kleinere Schriftgröße oder ein Layout mit kleinerem Text.',
           cell: 'Eine Zelle dieser Tabelle verbirgt einen Teil ihres Texts.',
           column:
             'Eine Spalte dieser Tabelle ist so schmal, dass ein Wort oder eine Zahl mittendrin umbricht. Mach die Spalte breiter.',

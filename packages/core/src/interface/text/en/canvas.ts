@@ -179,6 +179,8 @@ export function canvasText(words: PlatformWords) {
         },
         hidden: {
           slide: 'The slide’s edge hides some of this text. Move it onto the slide.',
+          tooLarge:
+            'The slide’s edge hides some of this text. Choose a smaller font size, or a layout with smaller text.',
           cell: 'A cell in this table hides some of its text.',
           column:
             'A column of this table is too narrow for a word or number, which breaks in two. Make the column wider.',

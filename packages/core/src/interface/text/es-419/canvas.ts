@@ -195,6 +195,8 @@ export const canvasText: Section<'canvas'> = (words) => ({
       },
       hidden: {
         slide: 'El borde de la diapositiva oculta parte de este texto. Muévelo dentro de la diapositiva.',
+        tooLarge:
+          'El borde de la diapositiva oculta parte de este texto. Elige un tamaño de letra menor o una disposición con texto más pequeño.',
         cell: 'Una celda de esta tabla oculta parte de su texto.',
         column:
           'Una columna de esta tabla es demasiado estrecha para una palabra o un número, que se parte en dos. Ensancha la columna.',

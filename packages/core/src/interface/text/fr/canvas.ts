@@ -192,6 +192,8 @@ export const canvasText: Section<'canvas'> = (words) => ({
       },
       hidden: {
         slide: 'Le bord de la diapositive masque une partie de ce texte. Déplacez-le sur la diapositive.',
+        tooLarge:
+          'Le bord de la diapositive masque une partie de ce texte. Choisissez une taille de police plus petite ou une disposition dont le texte est plus petit.',
         cell: 'Une cellule de ce tableau masque une partie de son texte.',
         column:
           'Une colonne de ce tableau est trop étroite pour un mot ou un nombre, qui se retrouve coupé en deux. Élargissez la colonne.',

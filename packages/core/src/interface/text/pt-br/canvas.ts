@@ -196,6 +196,8 @@ export const canvasText: Section<'canvas'> = (words) => {
         },
         hidden: {
           slide: 'A borda do slide oculta parte deste texto. Mova-o para dentro do slide.',
+          tooLarge:
+            'A borda do slide oculta parte deste texto. Escolha um tamanho de fonte menor ou um layout com texto menor.',
           cell: 'Uma célula desta tabela oculta parte do texto dela.',
           column:
             'Uma coluna desta tabela é estreita demais para uma palavra ou um número, que se parte em dois. Alargue a coluna.',

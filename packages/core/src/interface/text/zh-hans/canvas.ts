@@ -181,6 +181,7 @@ export const canvasText: Section<'canvas'> = (words) => {
         },
         hidden: {
           slide: '幻灯片的边缘隐藏了此文本的一部分。请把它移到幻灯片上。',
+          tooLarge: '幻灯片的边缘隐藏了此文本的一部分。请减小字体大小，或选择文本较小的布局。',
           cell: '此表格中有单元格隐藏了其文本的一部分。',
           column: '此表格中有一列太窄，使一个单词或数字断成两行。请加宽该列。',
           label: (object) => `文本部分隐藏：${object}`,

@@ -80,7 +80,7 @@ function placeOf(
 function helpOf(
   object: CanvasObject,
   { hidden }: OverflowingText,
-  { objects, readOnly, keptWordsIds }: OverflowView,
+  { objects, slideSize, readOnly, keptWordsIds }: OverflowView,
 ): MarkHelp & { readonly canMend?: boolean } {
   const words = text.canvas.overflow;
   const name = objectDisplayName(object as SlideObject);
@@ -93,7 +93,8 @@ function helpOf(
   const canMend = !readOnly && !isLocked;
   if (hidden && hidden !== 'path') {
     const label = words.hidden.label(name);
-    return { label, title: label, info: words.hidden[hidden] };
+    const isTooLarge = hidden === 'slide' && isOnSlide(object, slideSize);
+    return { label, title: label, info: words.hidden[isTooLarge ? 'tooLarge' : hidden] };
   }
   if (hidden) {
     if (canMend)
@@ -110,4 +111,11 @@ function helpOf(
   const { reasons } = text.infoView;
   const reason = keptWordsIds.has(object.id) ? reasons.besideKeptWords(name) : isLocked ? reasons.locked : undefined;
   return { label: words.fit(name), title, info: words.fitInfo, ...(reason && { reason }), canMend };
+}
+
+/** Whether the whole frame is on the slide: then moving it brings no more of its words there. */
+function isOnSlide(object: CanvasObject, { width, height }: SlideSize): boolean {
+  if (!('frame' in object)) return false;
+  const { frame } = object;
+  return frame.x >= 0 && frame.y >= 0 && frame.x + frame.width <= width && frame.y + frame.height <= height;
 }
