@@ -1,3 +1,4 @@
+import type { FormEvent } from 'react';
 import { afterEach, expect, test, vi } from 'vitest';
 import { userEvent } from 'vitest/browser';
 import { SelectField } from '../fields/select-field.tsx';
@@ -182,7 +183,7 @@ test('Escape closes an open list, and nobody else hears of it', async () => {
   await expect.poll(() => select.matches(':open')).toBe(false);
   await userEvent.keyboard('{Escape}');
   document.removeEventListener('keydown', heard);
-  expect(heard.mock.results.map(({ value }) => value)).toEqual([true, false]);
+  expect(heard.mock.results.map(({ value }) => value)).toEqual([false]); // only the second one
 });
 
 test('letters that lead over several choices choose the last one', async () => {
@@ -211,7 +212,25 @@ test('a number that is typed chooses what it stands before, also when its digits
       ))}
     </SelectField>,
   );
-  shown.find('select').focus();
-  for (const number of ['22', '11', '3']) await userEvent.keyboard(`${number}{Tab}{Shift>}{Tab}{/Shift}`);
+  const select = shown.find('select');
+  for (const number of ['22', '11', '3']) {
+    select.focus();
+    await userEvent.keyboard(number);
+    select.blur();
+  }
   expect(choose.mock.calls).toEqual([['22. Question'], ['11. Question'], ['3. Question']]);
+});
+
+test('Enter on a closed menu is for its form', async () => {
+  const submit = vi.fn((event: FormEvent) => event.preventDefault());
+  shown = show(
+    <form onSubmit={submit}>
+      <SelectField aria-label="Slide" value="1" onChange={() => {}}>
+        <option>1</option>
+      </SelectField>
+    </form>,
+  );
+  shown.find('select').focus();
+  await userEvent.keyboard('{Enter}');
+  expect(submit).toHaveBeenCalledOnce();
 });

@@ -50,9 +50,19 @@ export function SelectField({
   );
 }
 
-/** Keys in the open list are for the list: Escape closes it and leaves the selected objects alone. */
-function keepInList(event: KeyboardEvent<HTMLElement>): void {
-  if (event.target !== event.currentTarget) takeKey(event);
+/**
+ * Keys in the open list are for the list: Escape closes it and leaves the selected objects alone, and the panel that it
+ * stands in. On a closed menu the Enter key is for the form's own button, as in every other field.
+ */
+function keepInList(event: KeyboardEvent<HTMLSelectElement>): void {
+  const { form } = event.currentTarget;
+  if (event.target !== event.currentTarget) {
+    takeKey(event);
+    if (event.key === 'Escape') event.stopPropagation();
+  } else if (event.key === 'Enter' && form) {
+    event.preventDefault();
+    form.requestSubmit();
+  }
 }
 
 /** The words of a closed menu run out of it. These end in "…". */

@@ -13,6 +13,7 @@ export function useTypedChoice(choose: (choice: string) => void) {
   const isLetter = useRef(false);
   const word = useRef({ typed: '', at: 0 });
   const settle = (): void => {
+    word.current.typed = '';
     setTyped(null);
     if (typed) choose(typed.choice);
   };
