@@ -95,10 +95,11 @@ export function relaidSlide(
   };
   const { presentation, before, after } = change;
   const relaid = settled({ record: withoutLostAnimation(record, situation), moved });
-  const isElsewhere = layout.key !== given.layout || before.master.themeKey !== after.master.themeKey;
+  const isOtherTheme = before.master.themeKey !== after.master.themeKey;
+  const isElsewhere = layout.key !== given.layout || isOtherTheme;
   const placed = isElsewhere ? withPlacesByHand(relaid, situation) : relaid;
   // Another state of the theme moves no text, unless it had made room for something before.
-  if (before !== after && slide === given) return { record: placed, moved };
+  if (before !== after && !isOtherTheme && slide === given) return { record: placed, moved };
   const shared = withSharedPlace(placed, presentation, after) ?? placed;
   return { record: besideLeftovers(shared, presentation, after), moved };
 }

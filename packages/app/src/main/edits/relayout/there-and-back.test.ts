@@ -134,6 +134,22 @@ test('a text that keeps the place of an earlier layout keeps the size of letters
   expect(slide('one').objects).toEqual(before.objects);
 });
 
+test('texts that an earlier layout has left get room in another theme, too, and nothing of that stays', () => {
+  const [before, after] = [shippedTheme('basic'), shippedTheme('stage')];
+  const { slide: made, words } = filledSlide(before.layouts.get('table')!, (type) => type);
+  const { read, slide, run } = openPresentation({ one: made }, { one: words }, { theme: before });
+  run({ type: 'setSlideLayout', slideIds: ['one'], layout: 'statement' });
+  const there = relaidSlide(slide('one'), { presentation: read(), before, after })!.record;
+  const { objects } = resolveSlide({ ...read(), slides: [there] }, there, after).slide;
+  const frames = objects.flatMap((object) =>
+    object.type === 'text' && object.text?.startsWith('The ') ? [object.frame as Frame] : [],
+  );
+  expect(frames).toHaveLength(2);
+  expect(overlap(frames[0]!, frames[1]!)).toBe(false);
+  const back = relaidSlide(there, { presentation: read(), before: after, after: before })!.record;
+  expect(back.objects).toEqual(slide('one').objects);
+});
+
 test('texts without a place in the theme of the presentation stand on no others after their slide was pasted', () => {
   const source = shippedTheme('briefing');
   const title = source.layouts.get('title')!;
