@@ -9,7 +9,9 @@ import { boxOfType } from '@velmora/core/media/boxes';
 import { type PartReading, readFromBytes } from '@velmora/core/media/part-readings';
 import { displayedSize, encodedPictureFacts } from '@velmora/core/media/pictures/encoded-pictures';
 import { APP1, jpegSegments, startsFrame } from '@velmora/core/media/pictures/headers/jpeg';
+import { pngChunks } from '@velmora/core/media/pictures/headers/png';
 import { webpChunks } from '@velmora/core/media/pictures/headers/webp';
+import { withMetadataOf } from '@velmora/core/media/pictures/metadata';
 import type { PictureFacts, PictureSize } from '@velmora/core/media/pictures/types';
 import { type TransformChain, transformChain } from '../slide-text/transform-chain.ts';
 import { COLORING } from './inked-pictures.ts';
@@ -144,7 +146,9 @@ async function drawnPicture(file: Blob, look: DrawnLook, mime: string): Promise<
   const canvas = document.createElement('canvas'); // others don't find the filters of the page
   canvas.width = width;
   canvas.height = height;
-  const drawing = canvas.getContext('2d');
+  const bytes = new Uint8Array(await file.arrayBuffer());
+  // A PDF has a second picture for what is transparent in the first.
+  const drawing = canvas.getContext('2d', { alpha: mime === 'image/png' && !isOpaquePng(bytes, file.type) });
   if (!drawing) return undefined;
   for (const { left, top, right, bottom } of shown ?? []) {
     const [x, y] = [left * width - MARGIN, top * height - MARGIN];
@@ -156,7 +160,18 @@ async function drawnPicture(file: Blob, look: DrawnLook, mime: string): Promise<
   pixels.close();
   const drawn = await new Promise<Blob | null>((settle) => canvas.toBlob(settle, mime, QUALITY));
   canvas.width = 0; // frees its pixels
-  return drawn ? URL.createObjectURL(drawn) : undefined;
+  if (!drawn) return undefined;
+  const picture = { bytes: new Uint8Array(await drawn.arrayBuffer()), mime };
+  const told = withMetadataOf({ bytes, mime: file.type }, picture, size, true);
+  return URL.createObjectURL(new Blob([new Uint8Array(told)], { type: mime }));
+}
+
+/** By its kind of colours, and by whether one of them is named as transparent. */
+function isOpaquePng(bytes: Uint8Array, mime: string): boolean {
+  if (mime !== 'image/png') return false;
+  const chunks = pngChunks(bytes);
+  const colors = chunks[0]?.data[9];
+  return colors !== undefined && colors < 4 && !chunks.some(({ type }) => type === 'tRNS');
 }
 
 /** For each orientation how the stored picture is laid onto the upright one. */
