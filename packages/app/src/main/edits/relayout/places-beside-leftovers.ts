@@ -44,7 +44,7 @@ export function besideLeftovers(
     const isMoved = placesOf(id).every(({ frame: home }) => home.x !== frame.x || home.y !== frame.y);
     return [{ id, frame: { ...frame, height }, isMoved }];
   });
-  return withHeldPlaces(slide, { leftovers, placesOf }, shown, theme);
+  return withHeldPlaces(slide, { leftovers, placesOf, roomOf: frameOf }, shown, theme);
 }
 
 export interface SlideElsewhere {
@@ -65,11 +65,14 @@ export function besideLandedWords(
 ): SlideRecord {
   const shown = resolveSlide({ ...presentation, slides: [slide] }, slide, theme).slide;
   const oldId = (id: string): string => cameFrom.get(id) ?? id;
+  // The slide is to look like its new theme. Boxes that touch where neither has words are no reason against it.
+  const roomOf = (object: SlideObject) =>
+    object.type === 'text' ? estimatedWordsFrame(object, theme.master) : frameOf(object);
   const leftovers = shown.objects.flatMap((object): readonly Leftover[] => {
     const { id, type, text } = object;
     if (ownEntry(slide.objects, id)?.type !== 'own') return [];
-    if (type === 'text') return holdsWords(text) ? [{ id, frame: estimatedWordsFrame(object, theme.master) }] : [];
-    const frame = ownEntry(before.slide.objects, oldId(id))?.type === 'own' ? undefined : frameOf(object);
+    const isLeft = type === 'text' ? holdsWords(text) : ownEntry(before.slide.objects, oldId(id))?.type !== 'own';
+    const frame = isLeft ? roomOf(object) : undefined;
     return frame ? [{ id, frame }] : [];
   });
   if (leftovers.length === 0) return slide;
@@ -80,7 +83,7 @@ export function besideLandedWords(
     const letters = object?.type === 'text' ? textValues(object, before.theme, LETTERS) : new Map<string, unknown>();
     return frame ? [{ frame, letters }] : [];
   };
-  return withHeldPlaces(slide, { leftovers, placesOf }, shown, theme);
+  return withHeldPlaces(slide, { leftovers, placesOf, roomOf }, shown, theme);
 }
 
 /**
@@ -125,6 +128,8 @@ interface Earlier {
   readonly leftovers: readonly Leftover[];
   /** Where the object stood beside them. */
   readonly placesOf: (id: string) => readonly EarlierPlace[];
+  /** What of the slide the object takes. */
+  readonly roomOf: (object: SlideObject) => Frame | undefined;
 }
 
 interface Leftover {
@@ -141,7 +146,7 @@ interface EarlierPlace {
 
 function withHeldPlaces(
   slide: SlideRecord,
-  { leftovers, placesOf }: Earlier,
+  { leftovers, placesOf, roomOf }: Earlier,
   shown: ResolvedSlide,
   theme: ResolvedTheme,
 ): SlideRecord {
@@ -161,9 +166,9 @@ function withHeldPlaces(
   const holdPlaces = (waiting: readonly SlideObject[]): void => {
     const others = waiting.filter((object) => {
       const id = nameOf(object, shown);
-      const [frame, place] = [frameOf(object), earlierPlace(id)];
-      if (!frame || !place || sameFrame(place.frame, frame) || !isInTheWay(frame, id, object.type === 'text'))
-        return true;
+      const [frame, room, place] = [frameOf(object), roomOf(object), earlierPlace(id)];
+      if (!frame || !room || !place || sameFrame(place.frame, frame)) return true;
+      if (!isInTheWay(room, id, object.type === 'text')) return true;
       const entry = ownEntry(slide.objects, id);
       const changes = entry?.type === 'override' ? entry.properties : {};
       const letters = object.type === 'text' ? changedLetters(object, place.letters, theme) : {};

@@ -4,10 +4,11 @@
  */
 import { readdirSync, readFileSync } from 'node:fs';
 import { join, resolve } from 'node:path';
-import { placeholdersOf } from '@velmora/core/edits/landing/fills';
+import { estimatedWordsFrame } from '@velmora/core/edits/landing/estimated-text';
+import { layoutFrame, placeholdersOf } from '@velmora/core/edits/landing/fills';
 import { EMPTY_SELECTION } from '@velmora/core/edits/selection';
 import { overlap } from '@velmora/core/geometry/plane';
-import type { OwnObjectEntry } from '@velmora/core/objects/records/object-record';
+import type { OwnObjectEntry, TextObject } from '@velmora/core/objects/records/object-record';
 import type { Frame } from '@velmora/core/objects/records/property-values';
 import type { SlideRecord } from '@velmora/core/presentation/file/records';
 import type { SlideObject } from '@velmora/core/scene/resolution-types';
@@ -154,7 +155,7 @@ test('texts without a place in the theme of the presentation stand on no others 
   const source = shippedTheme('briefing');
   const title = source.layouts.get('title')!;
   const byline = title.scene.objects.byline as OwnObjectEntry;
-  const place = { x: 384, y: 664, width: 1004, height: 60 };
+  const place = { x: 112, y: 690, width: 1004, height: 48 };
   const more = { ...byline, object: { ...byline.object, id: 'more', frame: place } } as OwnObjectEntry;
   const layout = { ...title, scene: { ...title.scene, objects: { ...title.scene.objects, more } } };
   const { slide: made, words } = filledSlide(layout, (type) => type);
@@ -171,8 +172,11 @@ test('texts without a place in the theme of the presentation stand on no others 
   const [id] = there.run({ type: 'insertSlidePaste', paste }).ids.slides.created;
   const { objects } = resolveSlide(there.read(), there.slide(id!), basic).slide;
   const texts = objects.filter((object) => object.type === 'text' && object.text?.startsWith('The '));
-  const frames = texts.map((object) => (object as SlideObject & { readonly frame: Frame }).frame);
+  const frames = texts.map((object) => estimatedWordsFrame(object as TextObject, basic.master));
   expect(frames).toHaveLength(6);
+  expect(texts.find(({ id }) => id === 'body')).toMatchObject({
+    frame: layoutFrame(basic.layouts.get('title')!, 'body'),
+  });
   expect(frames.filter((frame) => frames.some((other) => other !== frame && overlap(frame, other)))).toEqual([]);
 });
 
