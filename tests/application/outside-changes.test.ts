@@ -58,7 +58,7 @@ test('what another program writes while a word is typed stands beside it, in the
   expect(await readFile(deckFile, 'utf8')).toBe(theirDeck);
 });
 
-test('a presentation gets the whole name that is typed while another program writes its words', async () => {
+test('a presentation gets the whole name that is typed while another program moves the shown slide far down', async () => {
   const { window, place, folder, read, painted } = await openGallery();
   await painted();
   await window.click('.scene-document-words', { count: 2 });
@@ -66,9 +66,15 @@ test('a presentation gets the whole name that is typed while another program wri
   await window.press('Control+a');
   for (const key of 'Spr') await window.press(key);
   const wordsFile = join(folder, 'slides.md');
-  await writeFile(wordsFile, (await readFile(wordsFile, 'utf8')).replace('Words in a shape', 'Theirs'));
+  const theirs = (await readFile(wordsFile, 'utf8'))
+    .replace('Words in a shape', 'Theirs')
+    .replace(/(<!-- slide: shapes -->.*)(<!-- slide: texts -->.*)(?=<!-- section: together -->)/s, '$2$1');
+  await writeFile(wordsFile, theirs);
   const root = `document.querySelector('.materialized-slide-host')?.shadowRoot`;
   await expect.poll(() => read(`${root}?.textContent ?? ''`), PATIENTLY).toContain('Theirs');
+  const placeOf = (selector: string) => `document.querySelector('${selector}').getBoundingClientRect()`;
+  const isListed = `${placeOf('.scene-thumbnail.is-active')}.bottom < ${placeOf('.scene-slide-list')}.bottom`;
+  expect(await read(isListed)).toBe(true);
   for (const key of 'ing') await window.press(key);
   await window.press('Enter');
   await expect.poll(() => readdir(place), PATIENTLY).toEqual(['Spring']);

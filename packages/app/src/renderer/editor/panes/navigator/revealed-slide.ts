@@ -46,6 +46,15 @@ export function useRevealedSlide(
     const frame = requestAnimationFrame(reveal); // its section opens first
     return () => cancelAnimationFrame(frame);
   }, [active, section, isSectionSelected, hasKeys, list]);
+  // Slides that others bring and move push the shown one aside.
+  const place = groups.flatMap(({ slides }) => slides).findIndex(({ id }) => id === active);
+  const lastPlace = useRef(place);
+  const wasInSight = useLatest(isInSight(list.current, active));
+  useLayoutEffect(() => {
+    const isMoved = lastPlace.current !== place;
+    lastPlace.current = place;
+    if (isMoved && wasInSight.current && !isInSight(list.current, active)) revealThumbnail(list.current, active);
+  }, [active, place, wasInSight, list]);
   useEffect(() => followTurns(() => revealThumbnail(list.current, selectionNow()?.activeSlideId)), [list]);
   useEffect(() => {
     // React tells nothing of what moves while it removes a dialog.
@@ -59,6 +68,13 @@ function revealThumbnail(list: HTMLElement | null, slideId: string | null | unde
   const thumbnail = list && slideId ? thumbnailOf(list, slideId) : null;
   if (!isNamePressed()) thumbnail?.scrollIntoView({ block: 'nearest' });
   return thumbnail;
+}
+
+function isInSight(list: HTMLElement | null, slideId: string | null | undefined): boolean {
+  const thumbnail = list && slideId ? thumbnailOf(list, slideId) : null;
+  if (!list || !thumbnail) return false;
+  const [room, place] = [list.getBoundingClientRect(), thumbnail.getBoundingClientRect()];
+  return place.bottom > room.top && place.top < room.bottom && place.right > room.left && place.left < room.right;
 }
 
 /** The name of a section, which selects its slides, stays under the pointer: a second press renames it. */
