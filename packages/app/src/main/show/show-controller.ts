@@ -166,7 +166,7 @@ export class ShowController {
     document: Pick<ExportDocument, 'slides'>,
     { slideIndex, mode, stays }: ShowStart,
     owner: Window,
-  ): Pick<ShowBeginning, 'slide' | 'step' | 'blankScreen'> {
+  ): Pick<ShowBeginning, 'slide' | 'step' | 'stepStartedAt' | 'blankScreen'> {
     const running = stays ? this.#shows.get(owner) : undefined;
     const { slideId, ...standing } = (running?.isRehearsal === (mode === 'rehearse') && running?.standing) || {};
     const slide = document.slides.findIndex((each) => each.slideId === slideId);
@@ -216,7 +216,7 @@ export class ShowController {
     signal.throwIfAborted();
     // A display shows one show, and a window has one: the one that began last.
     const replaced = this.#shows.get(owner);
-    const place = this.#placeIn(document, start, owner);
+    const { stepStartedAt, ...place } = this.#placeIn(document, start, owner);
     const timerStartedAt = how.rehearsal ? undefined : replaced?.talkStartedAt; // who corrects a slide goes on talking
     this.#shows.delete(owner);
     const isBehind = plan.places.length > 0; // its audience sees it until the new one lies over it
@@ -234,6 +234,7 @@ export class ShowController {
         selfPlaying,
         beginning: {
           ...place,
+          ...(!pieces && stepStartedAt !== undefined && { stepStartedAt }), // films begin with a step, or after it
           notesVisible: plan.open.length > 1 || how.rehearsal,
           ...(timerStartedAt !== undefined && { timerStartedAt }),
           ...(this.#notesSize !== undefined && { notesSize: this.#notesSize }),

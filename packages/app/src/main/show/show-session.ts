@@ -7,7 +7,9 @@ import type { Channels, Display, DisplayView, Unsubscribe, Window } from '@velmo
 import { showPageContract } from '../../shared/contracts/show-page.ts';
 import type { PieceNews } from '../../shared/scene3d-movies/manifest.ts';
 import type { ShowSignal } from '../../shared/show/show-keys.ts';
+import type { ShowBeginning } from '../../shared/show/running-show.ts';
 import type { ShowState } from '../../shared/show/show-state.ts';
+import { playedSeconds } from '../../shared/show/slide-clock.ts';
 import type { AwaitedFilms } from './awaited-films.ts';
 import { isSamePlace } from './displays.ts';
 import { showCommand, showSignal, videoChange } from './heard-commands.ts';
@@ -27,6 +29,10 @@ export interface SessionOptions {
   /** Called once, when all its windows are gone. They may have had the keyboard. */
   readonly ended: (last: ShowState | undefined, hadFocus: boolean) => Promise<void>;
 }
+
+/** What the audience sees: the slide by its id, its steps so far, and whether something hides it. */
+type ShowStanding = { readonly slideId: string | undefined } & Pick<ShowState, 'step' | 'blankScreen'> &
+  Pick<ShowBeginning, 'stepStartedAt'>;
 
 /** How long a page that doesn't answer may still come back, in milliseconds. */
 const HANG_PATIENCE = 20_000;
@@ -79,12 +85,18 @@ export class ShowSession {
     return this.#options.isRehearsal;
   }
 
-  /** What its audience sees: the slide by its id, how many of its steps are over, and whether something hides it. */
-  get standing(): ({ readonly slideId: string | undefined } & Pick<ShowState, 'step' | 'blankScreen'>) | undefined {
+  get standing(): ShowStanding | undefined {
     const { state } = this.#host;
     if (!state) return undefined;
     const { slide, step, blankScreen } = state;
-    return { slideId: this.#options.show.slides[slide]!.id, step, blankScreen };
+    const now = performance.now();
+    const played = playedSeconds(state, now);
+    return {
+      slideId: this.#options.show.slides[slide]!.id,
+      step,
+      blankScreen,
+      ...(played !== undefined && { stepStartedAt: now - played * 1000 }),
+    };
   }
 
   /** When the time of the talk began. A rehearsal is none. */

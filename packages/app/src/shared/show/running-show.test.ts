@@ -1,6 +1,6 @@
 import type { SlideSchedule } from '@velmora/core/animation/schedule/show-schedule';
 import { describe, expect, it, test } from 'vitest';
-import { applyShowCommand, beginShow, showAfter } from './running-show.ts';
+import { applyShowCommand, beginShow, type ShowBeginning, showAfter } from './running-show.ts';
 import { commandOfSignal, keyCommandInContext, showKeyOf } from './show-keys.ts';
 import type { ShowState } from './show-state.ts';
 import { showKeyRows } from './shortcut-sheet.ts';
@@ -35,10 +35,12 @@ function played(presses: string, beginning: Partial<ShowState> = {}, reducedMoti
 }
 
 test('a show that begins in the middle of a slide has the steps before behind it', () => {
-  const begun = (place: { readonly slide: number; readonly step: number }) => beginShow(place, { slides }, 5000);
+  const begun = (place: ShowBeginning) => beginShow(place, { slides }, 5000);
   expect(begun({ slide: 0, step: 2 })).toMatchObject({ step: 2, stepAt: -2, shownAtEnd: true, entry: 1 });
   expect(begun({ slide: 1, step: 9 })).toMatchObject({ step: 2, stepAt: -3, shownAtEnd: true });
   expect(begun({ slide: 1, step: 0 })).toMatchObject({ step: 1, stepAt: 0 });
+  const playing = begun({ slide: 1, step: 2, stepStartedAt: 3500 });
+  expect([playing.step, playing.stepAt, playing.shownAtEnd]).toEqual([2, -1.5, undefined]);
   const hidden = beginShow({ slide: 0, blankScreen: 'black' }, { slides }, 5000);
   expect(hidden).toMatchObject({ blankScreen: 'black', clockHeld: 0 });
 });

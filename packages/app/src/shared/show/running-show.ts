@@ -3,6 +3,7 @@
  * would.
  */
 import type { ShowSchedule } from '@velmora/core/animation/schedule/show-schedule';
+import { wholeMicroseconds } from '@velmora/core/base/numbers/rounding';
 import { isPresenterCommand, type ReducedCommand, reduceShowCommand } from './show-commands.ts';
 import { type ShowCommand, type ShowState, without } from './show-state.ts';
 import {
@@ -23,14 +24,22 @@ export interface ShowCourse {
 
 /** With a step, it and those before it are over. */
 export type ShowBeginning = Pick<ShowState, 'slide'> &
-  Partial<Pick<ShowState, 'step' | 'blankScreen' | 'notesVisible' | 'notesSize' | 'loops' | 'timerStartedAt'>>;
+  Partial<Pick<ShowState, 'step' | 'blankScreen' | 'notesVisible' | 'notesSize' | 'loops' | 'timerStartedAt'>> & {
+    /** When that step began, on the clock of the show: it plays on from there. */
+    readonly stepStartedAt?: number;
+  };
 
-export function beginShow(beginning: ShowBeginning, { slides, reducedMotion }: ShowCourse, now: number): ShowState {
+export function beginShow(
+  { stepStartedAt, ...beginning }: ShowBeginning,
+  { slides, reducedMotion }: ShowCourse,
+  now: number,
+): ShowState {
   const state = { notesVisible: false, ...beginning, step: 0, blankScreen: null };
   const slide = slides[state.slide]!;
   const entered = enterShowSlide(state, slide, now, { played: !reducedMotion });
   const { step = 0, blankScreen } = beginning;
-  const begun = withStepsBehind(entered, slide, step);
+  const stepAt = stepStartedAt === undefined ? undefined : wholeMicroseconds((stepStartedAt - now) / 1000);
+  const begun = withStepsBehind(entered, slide, step, stepAt);
   return blankScreen ? withBlankScreen(begun, blankScreen, now) : begun;
 }
 

@@ -46,10 +46,22 @@ export function enterShowSlide(
   };
 }
 
-/** The slide with so many of its steps behind it: they show how they end. */
-export function withStepsBehind(state: ShowState, { steps }: SlideSchedule, count: number): ShowState {
+/**
+ * The slide with so many of its steps behind it: they show how they end.
+ *
+ * @param stepAt when the last of them began, if it plays on
+ */
+export function withStepsBehind(state: ShowState, { steps }: SlideSchedule, count: number, stepAt?: number): ShowState {
   const step = Math.min(count, steps.length);
-  return step === 0 ? state : { ...state, step, ...atItsEnd(steps[step - 1]!, 0) };
+  if (step === 0) return state;
+  if (stepAt !== undefined && step === count) return { ...without(state, 'shownAtEnd'), step, stepAt };
+  return { ...state, step, ...atItsEnd(steps[step - 1]!, 0) };
+}
+
+/** For how many seconds the current step has played. Nothing when it showed its end at once. */
+export function playedSeconds(state: ShowState, now: number): number | undefined {
+  if (state.stepAt === undefined || state.shownAtEnd) return undefined;
+  return Math.max(0, elapsedSeconds(state, now) - state.stepAt);
 }
 
 /** The step as if it had ended by that time. */
