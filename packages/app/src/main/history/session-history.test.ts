@@ -3,7 +3,7 @@ import { EMPTY_SELECTION } from '@velmora/core/edits/selection';
 import type { CommentRecord, PresentationRecord } from '@velmora/core/presentation/file/records';
 import { theme } from '@velmora/core/scene/made-slides';
 import { array, assert, constantFrom, nat, property, record } from 'fast-check';
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { applyCheckedUpdate, copySharedDocument, encodeDocument } from '../../shared/document/crdt.ts';
 import { elementRegistry, TEXT_ORDER } from '../../shared/document/element-registry.ts';
 import { orderKeyBetween } from '../../shared/document/order-keys.ts';
@@ -251,6 +251,16 @@ test('undo takes back what its author types before what another program did mean
   }
   for (const _ of [1, 2, 3]) history.turn('redo');
   expect(words()).toBe('ttheirs Tone Words');
+});
+
+test('undo takes back what was done in another program before what was typed here earlier', () => {
+  const { history, type } = edited();
+  const clock = vi.spyOn(performance, 'now').mockReturnValue(0);
+  history.record({ name: 'Typing', isTyping: true }, () => type('mine '));
+  clock.mockReturnValue(3000);
+  type('theirs ', ORIGINS.outside);
+  clock.mockRestore();
+  expect(history.steps('undo').map(({ name }) => name)).toEqual(['Outside Changes', 'Typing']);
 });
 
 test('undo first gives back typed words that another program has taken away', () => {

@@ -81,11 +81,15 @@ export interface SessionHistoryHost {
 /** Under which an entry that is no step of its own holds the step of another history that it belongs to. */
 const FOLLOWED = 'followed';
 
+/** Whoever rests longer than this between two letters may be at work elsewhere, in milliseconds. */
+const TYPING_REST = 1000;
+
 export class SessionHistory {
   readonly #host: SessionHistoryHost;
   readonly #entries: UndoEntries;
   /** The newest step takes in more under this key. With the presentation as it was before the step. */
   #open: { readonly key: string; readonly start: PresentationRecord } | undefined;
+  #typedAt = -Infinity;
   /** What can be redone once the edit that is under way is cancelled. */
   #aside: { readonly edit: string; readonly redo: UndoEntry[] } | undefined;
   /** The slides and objects to which others in the room have added something. Undo would take that along. */
@@ -142,6 +146,7 @@ export class SessionHistory {
   /** Runs the work, whose changes are one step, or a part of the newest one. */
   record<Result>(request: StepRequest, work: () => Result): Recorded<Result> {
     const { key, edit, files, outline, isTyping } = request;
+    if (isTyping) this.#typedAt = performance.now();
     const newest = this.#entries.of('undo').at(-1);
     const joins = newest !== undefined && key !== undefined && key === this.#open?.key;
     // Reading a long text again takes longer than all else that a key brings about, and its words make no objects.
@@ -440,12 +445,14 @@ export class SessionHistory {
   }
 
   /**
-   * Who types means his own words by Undo, whatever arrived meanwhile. So these stay the newest steps, unless the change
-   * took some of them away: then it is what he wants back first.
+   * Who types means his own words by Undo, whatever arrives meanwhile. So these stay the newest steps, unless the change
+   * takes some of them away: then it is what he wants back first. Whoever had typed before, and then went to the other
+   * program, means what he did there.
    *
    * @returns whether it passed any
    */
   #passTyping(entry: UndoEntry): boolean {
+    if (performance.now() - this.#typedAt > TYPING_REST) return false;
     const entries = this.#entries.of('undo');
     const isPassed = (typed: UndoEntry) => stepOf(typed)?.isTyping === true && !takesFrom(entry, typed);
     const top = entries.length - 1;
