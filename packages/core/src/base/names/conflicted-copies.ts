@@ -3,7 +3,7 @@
  * and its ending says so to people.
  */
 export const CONFLICT_MARKS = {
-  /** "slides (Ada's conflicted copy 2026-12-30).md", in the language of the computer. */
+  /** "slides (Ada's conflicted copy 2026-12-30).md", in the language of the computer. Several other drives do the same. */
   dropbox: /^ \(.*(?:[ck]onfli|конфл|競合|冲突|衝突|충돌).*\)$/i,
   /** "presentation-DESKTOP-4F2K.velc": the computer's name. */
   onedrive: /^-[A-Z0-9][A-Z0-9-]{1,14}$/,

@@ -9,6 +9,7 @@ test.each<[CopyingService, string, string | undefined]>([
   ['dropbox', 'notes (Ada’s conflicted copy 2026-12-30).md', undefined],
   ['onedrive', 'presentation-DESKTOP-4F2K.velc', 'json'],
   ['onedrive', 'presentation-backup.velc', undefined],
+  ['another', 'slides (conflicted copy 2026-12-30 101112).md', 'markdown'],
   ['another', 'slides (1).md', undefined],
 ])('%s: %s', (service, entry, member) => {
   expect(conflictedCopyOf(entry, service)?.member).toBe(member);

@@ -6,7 +6,7 @@ import { CONFLICT_MARKS } from '@velmora/core/base/names/conflicted-copies';
 import { PRESENTATION_FILE, PRESENTATION_MARKDOWN_FILE } from '@velmora/core/base/names/member-paths';
 import { type CloudDriveRoots, cloudSyncRootOf, segmentsBelow } from './drive-roots.ts';
 
-/** `another`: a drive whose copies have names like those that people give. Its files come one by one all the same. */
+/** `another`: a drive whose copies say in words what they are, or have names like those that people give. */
 export type CopyingService = 'dropbox' | 'onedrive' | 'another';
 
 export function copyingServiceOf(folder: string, roots: CloudDriveRoots): CopyingService | null {
@@ -16,7 +16,10 @@ export function copyingServiceOf(folder: string, roots: CloudDriveRoots): Copyin
   return cloudSyncRootOf(folder, roots) === null ? null : 'another';
 }
 
-const MARKS: Readonly<Record<CopyingService, RegExp | undefined>> = { ...CONFLICT_MARKS, another: undefined };
+const MARKS: Readonly<Record<CopyingService, RegExp>> = {
+  ...CONFLICT_MARKS,
+  another: CONFLICT_MARKS.dropbox,
+};
 
 const MEMBERS = { json: PRESENTATION_FILE, markdown: PRESENTATION_MARKDOWN_FILE } as const;
 export type PairMember = keyof typeof MEMBERS;
@@ -34,7 +37,7 @@ export function conflictedCopyOf(entry: string, service: CopyingService): Confli
     const name = entry.toLowerCase();
     if (!name.startsWith(stem) || !name.endsWith(`.${extension}`)) continue;
     const conflict = entry.slice(stem.length, -extension.length - 1);
-    if (MARKS[service]?.test(conflict)) return { member, conflict };
+    if (MARKS[service].test(conflict)) return { member, conflict };
   }
   return undefined;
 }
