@@ -58,7 +58,7 @@ test('an effect plays while the pointer rests on it, is added in a step, and cha
 });
 
 test('paragraphs get a click each, and come in one piece once their text is on a path', async () => {
-  const { window, read, folder } = await openGallery();
+  const { window, read, folder, placeOf } = await openGallery();
   const saved = async () => {
     const { slides } = JSON.parse(await readFile(join(folder, 'presentation.velc'), 'utf8')) as SavedGallery;
     const { objects, steps = [] } = slides.motions;
@@ -84,8 +84,11 @@ test('paragraphs get a click each, and come in one piece once their text is on a
   await expect.poll(saved, PATIENTLY).toEqual(['by-paragraph', false, 3]);
   await window.click('[role=tab][id$="-text"]');
   await there('.scene-inspector select[aria-label="Path"]');
+  await window.click(await placeOf('First'), { count: 2 });
+  await there('[data-typing]');
   await choose('Path', 'arch');
   await expect.poll(saved, PATIENTLY).toEqual([undefined, true, 1]);
+  expect(await read(`document.querySelector('[data-typing]')`)).toBeNull(); // typed words stand in straight lines
   await window.press('Control+z');
   await expect.poll(saved, PATIENTLY).toEqual(['by-paragraph', false, 3]);
 });

@@ -2,10 +2,12 @@
 import { text } from '@velmora/core/interface/text/current-text';
 import { TEXT_PATH_PRESETS, type TextPathPreset, textPathPreset } from '@velmora/core/objects/catalogue/path-presets';
 import { SelectRow } from '../../../kit/controls/rows.tsx';
+import { editorSessions } from '../../../kit/editor-sessions.ts';
 import { NONE_OPTION } from '../../../kit/fields/select-field.tsx';
 import { encodeInfoRows } from '../../../kit/help/info-rows.ts';
 import { AnimatedPropertyRow } from '../../controls/animated-row.tsx';
 import { canvasSlot } from '../../state/canvas-slots.ts';
+import { windowSession } from '../../state/editor-page.ts';
 import { editOnCanvas } from '../frame/edit-on-canvas.ts';
 import { useRowWarning } from '../frame/issues.ts';
 import { useRowFact } from '../moment/row-facts.ts';
@@ -29,7 +31,9 @@ export function TextPathRows() {
   const presets = Object.keys(names) as readonly TextPathPreset[];
   const preset = path ? textPathPreset(path) : undefined;
   const choose = (chosen: string) => {
-    if (chosen !== NONE_OPTION) return edits.set(TEXT_PATH_PRESETS[chosen as TextPathPreset]);
+    if (chosen !== NONE_OPTION) {
+      return closeTypedWords() ? edits.set(TEXT_PATH_PRESETS[chosen as TextPathPreset]) : undefined;
+    }
     return fallback === undefined ? edits.reset() : edits.clear();
   };
   return (
@@ -58,6 +62,12 @@ export function TextPathRows() {
       )}
     </RowGroup>
   );
+}
+
+/** Words stand in straight lines while they are typed. An empty text stays open: it would go with its editor. */
+function closeTypedWords(): boolean {
+  const place = editorSessions.session?.words;
+  return !place || !windowSession().runtime.mirror.markdownFor(place) || editorSessions.prepareForChange();
 }
 
 function EditPathButton({ ids }: { readonly ids: RowObjects }) {
