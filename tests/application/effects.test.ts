@@ -88,7 +88,13 @@ test('paragraphs get a click each, and come in one piece once their text is on a
   await there('[data-typing]');
   await choose('Path', 'arch');
   await expect.poll(saved, PATIENTLY).toEqual([undefined, true, 1]);
-  expect(await read(`document.querySelector('[data-typing]')`)).toBeNull(); // typed words stand in straight lines
+  const isTyping = () => read(`document.querySelector('[data-typing]') !== null`);
+  expect(await isTyping()).toBe(false); // typed words stand in straight lines
+  await window.click(await placeOf('First'), { count: 2 });
+  await there('[data-typing]');
+  await window.click('Edit path');
+  await expect.poll(isTyping, PATIENTLY).toBe(false);
+  await window.press('Escape');
   await window.press('Control+z');
   await expect.poll(saved, PATIENTLY).toEqual(['by-paragraph', false, 3]);
 });

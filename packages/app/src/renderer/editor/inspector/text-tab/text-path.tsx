@@ -64,7 +64,7 @@ export function TextPathRows() {
   );
 }
 
-/** Words stand in straight lines while they are typed. An empty text stays open: it would go with its editor. */
+/** Words have no path while they are typed. An empty text stays open: it would go with its editor. */
 function closeTypedWords(): boolean {
   const place = editorSessions.session?.words;
   return !place || !windowSession().runtime.mirror.markdownFor(place) || editorSessions.prepareForChange();
@@ -82,7 +82,7 @@ function EditPathButton({ ids }: { readonly ids: RowObjects }) {
       data-info={words.info}
       data-info-keys={encodeInfoRows(words.rows)}
       data-info-reason={points ? undefined : text.inspector.noCanvas}
-      onClick={() => editOnCanvas(() => canvasSlot('pathPoints')?.open(ids()[0]!))}
+      onClick={() => closeTypedWords() && editOnCanvas(() => canvasSlot('pathPoints')?.open(ids()[0]!))}
     >
       {words.label}
     </button>
