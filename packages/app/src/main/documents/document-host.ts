@@ -420,6 +420,11 @@ export class DocumentHost {
     return this.lane.enqueue('external', () => (this.lane.closing ? 'unchanged' : this.#external.look()));
   }
 
+  /** How long files that a colleague's slides name may still be on their way, in milliseconds. */
+  async filesArriveWithin(): Promise<number> {
+    return (await this.#external.arrivalTime()) - this.#context.arrivals.age;
+  }
+
   /** Another program seems to be still writing the files, for a second at most. */
   get awaitsRest(): boolean {
     return this.#external.awaitsRest;

@@ -20,9 +20,15 @@ export class LastArrivals {
   readonly #folder: string;
   /** Digests of what is kept. */
   readonly #kept = new Map<PairMember, string>();
+  #last = -Infinity;
 
   constructor(stateDirectory: string, presentationId: string) {
     this.#folder = join(stateDirectory, TYPE, presentationId);
+  }
+
+  /** How long ago the last one came, in milliseconds. */
+  get age(): number {
+    return performance.now() - this.#last;
   }
 
   /** Those of earlier runs, the oldest first. */
@@ -46,6 +52,7 @@ export class LastArrivals {
     for (const member of MEMBERS) {
       const file = { json, markdown }[member];
       if (this.#kept.get(member) === file.sha256 || (await isOurs(file))) continue;
+      this.#last = performance.now();
       await writeStateFile(this.#pathOf(member), TYPE, { json: json.text, markdown: markdown.text, at: Date.now() });
       this.#kept.set(member, file.sha256);
     }

@@ -215,6 +215,7 @@ export class PresentationRuntime {
       filesRead: (dependencies) => host.rigs.take(dependencies),
       refreshTheme: () => host.theme.refresh(),
       folderStands: async () => (await host.folder.availableRoot()) !== null,
+      filesArriveWithin: () => host.filesArriveWithin(),
       report,
       addressing: editorFileAddressing(this.fileKey, {
         still: (movie, time) => noted(stills?.peek(movie, time, redraw)),

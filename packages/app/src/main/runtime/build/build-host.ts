@@ -33,6 +33,8 @@ export interface BuildPipelineHost {
   readonly refreshTheme: () => Promise<unknown>;
   /** False while the presentation's folder is gone: edits are drawn with its files as they were read last. */
   readonly folderStands: () => Promise<boolean>;
+  /** How long files that the slides name may still be on their way, in milliseconds. */
+  readonly filesArriveWithin?: () => Promise<number>;
   readonly report: (error: unknown) => void;
   readonly addressing: FileAddressing;
   readonly textSizes: MeasuredTextSizes;

@@ -30,6 +30,7 @@ import type { DrawnSurface, RenderState } from '../../../shared/contracts/runtim
 import { slideTextSizes } from '../text-sizes/applied-sizes.ts';
 import { appliedSignatures } from '../text-sizes/measure-join.ts';
 import { AskedDrawings, MOST_TRIES } from './asked-drawings.ts';
+import { AwaitedFiles } from './awaited-files.ts';
 import type { BuildInput, BuildPipelineHost } from './build-host.ts';
 import { DependencyAcceptance } from './dependency-acceptance.ts';
 import { drawProjection, type ProjectionOptions } from './draw-projection.ts';
@@ -54,6 +55,7 @@ export const DRAWING = 1;
 export class BuildPipeline {
   /** What no window shows. */
   readonly asked: AskedDrawings;
+  readonly #awaitedFiles: AwaitedFiles;
   readonly #host: BuildPipelineHost;
   readonly #runner = new LatestRequestRunner(() => this.#build().catch((error: unknown) => this.#host.report(error)));
   /** For the newest drawing: words that stood there for a moment get none. */
@@ -86,6 +88,7 @@ export class BuildPipeline {
       stale: () => this.request(),
       report: host.report,
     });
+    this.#awaitedFiles = new AwaitedFiles(host.filesArriveWithin ?? (async () => 0), () => this.request());
     this.asked = new AskedDrawings({
       host,
       memo: this.#memo,
@@ -140,6 +143,7 @@ export class BuildPipeline {
   dispose(): void {
     this.#runner.stop();
     this.#letters.stop();
+    this.#awaitedFiles.stop();
     this.#acceptance.dispose();
     this.#closed.abort(new Error('The presentation is closed'));
     this.#giveWay?.();
@@ -218,7 +222,8 @@ export class BuildPipeline {
       },
     });
     this.#join = this.#sized = sized;
-    const surface = await this.#surface(input, sized, { signal, isEarly: this.#runner.isAsked });
+    const drawn = await this.#surface(input, sized, { signal, isEarly: this.#runner.isAsked });
+    const surface = await this.#awaitedFiles.leftOut(drawn);
     const isCurrent = !this.#runner.isAsked && input.revision === this.#host.input().revision;
     const { dependencyRevision } = sized;
     const { textSizes, forgetsTextSizes } = this.#host;
