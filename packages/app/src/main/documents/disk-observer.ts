@@ -64,6 +64,9 @@ export type ObservedChange = 'imported' | 'unchanged' | 'stalled';
 /** Somebody else is saving: they are done in a moment, and nothing reports it then. */
 export const SOON = 250;
 
+/** How long a program may take to write the new ids of slides into the other file, too. Nothing else is missing then. */
+const RENAMING = 1000;
+
 /** In milliseconds. */
 export interface FilePatience {
   /** How long one file may lack slides that the other one has: a program may still be writing it. */
@@ -359,14 +362,16 @@ export class DiskObserver {
       if (isUntold && this.#told.isHidden(id)) return false;
       return shown.has(id) || pair.lastKnown(id) !== undefined || halves?.wordless.has(id) === true;
     };
-    const renamed = isDelivered ? undefined : renamedSlides(reading, shown, isKnown);
+    const renamed = isDelivered ? undefined : renamedSlides(reading, shown);
     const known = withoutUnknownHalves(reading, (id) => isKnown(id) || renamed?.has(id) === true);
     const whole = this.#whole(known.reading, halves, renamed);
     // What a drive brings is soon whole, or comes after days. Nothing that can be saved waits so long for it.
     const mayWait = isDelivered && known.awaited.length > 0 && !persistence.localChanges;
-    const patience = mayWait ? this.#patience.arrival : this.#patience.half;
+    const isRenaming = renamed !== undefined && blockingIssues(reading).length === renamed.size * 2;
+    const half = isRenaming ? Math.min(this.#patience.half, RENAMING) : this.#patience.half;
+    const patience = mayWait ? this.#patience.arrival : half;
     const wait = isLeft ? 0 : patience - lacking;
-    if (wait > 0 && isDelivered && !persistence.stall) {
+    if (wait > 0 && (isDelivered || isRenaming) && !persistence.stall) {
       this.#awaitsHalves = true;
       persistence.lookAgain(wait);
       return 'unchanged';

@@ -397,6 +397,15 @@ test('slides whose ids a text editor replaces along with their words keep everyt
   await vi.waitFor(async () => expect(await drawn()).toEqual({ ...others, 'put-up': up, 'put-down': down }), 20_000);
   expect(host.core.document.slides.map(({ id }) => id)).toEqual(['a', 'put-up', 'put-down', 'c']);
   expect(await onDisk('slides.md')).toBe(replaced);
+
+  const darker = JSON.stringify({
+    ...json,
+    slides: { ...others, 'put-up': up, 'put-down': { ...down, scheme: 'dark' } },
+  });
+  await writeFile(join(root, 'presentation.velc'), darker);
+  await vi.waitFor(() => expect(host.core.document.slides[2]).toMatchObject({ scheme: 'dark' }), 20_000);
+  await writeFile(join(root, 'slides.md'), replaced.replace('put-down', 'set-down'));
+  await vi.waitFor(async () => expect(await drawn()).toMatchObject({ 'set-down': { scheme: 'dark' } }), 20_000);
 });
 
 test('a cloud drive brings the files one by one, and a window in which nobody changes anything writes nothing', async () => {

@@ -15,7 +15,6 @@ import { wordsOf } from './typed-words.ts';
 export function renamedSlides(
   reading: CompositeReading,
   shown: ReadonlyMap<string, SlideRecord>,
-  isKnown: (slideId: string) => boolean,
 ): ReadonlyMap<string, SlideRecord> {
   const renamed = new Map<string, SlideRecord>();
   const { withoutJson, withoutWords } = halvesOf(reading);
@@ -25,7 +24,7 @@ export function renamedSlides(
   for (const { slideId, textBlocks } of reading.markdown.blocks) {
     const old = order[next];
     if (shown.has(slideId)) next = order.findIndex(({ id }) => id === slideId) + 1;
-    else if (old && withoutJson.has(slideId) && withoutWords.has(old.id) && !isKnown(slideId)) {
+    else if (old && withoutJson.has(slideId) && withoutWords.has(old.id)) {
       const text = namedRecord(textBlocks.map(({ objectId, value }) => [objectId, value]));
       if (!saysMostly(wordsOf({ text }), wordsOf({ text: old.text }))) continue;
       renamed.set(slideId, old);
