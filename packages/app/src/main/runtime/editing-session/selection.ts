@@ -47,7 +47,16 @@ export class WindowSelection {
   follow({ slides }: ResolvedPresentation): void {
     const before = this.#slides;
     this.#slides = selectableSlides(slides);
-    const next = normalizeCompositeSelection(this.#slides, this.#current, before);
+    const next = this.#underNewId(before) ?? normalizeCompositeSelection(this.#slides, this.#current, before);
     if (!sameData(next, this.#current)) this.#current = next;
+  }
+
+  /** Another program gave the slide another id: a new one stands in its place. */
+  #underNewId({ slides: before }: SelectableSlides): CompositeSelection | undefined {
+    const { slides } = this.#slides;
+    const place = before.findIndex(({ id }) => id === this.#current.activeSlideId);
+    const now = slides[place];
+    if (!now || slides.length !== before.length || slides.some(({ id }) => id === before[place]!.id)) return undefined;
+    return before.some(({ id }) => id === now.id) ? undefined : onlySlide(now.id);
   }
 }
