@@ -812,10 +812,14 @@ test('in any order of typing, saving, closing and other programs no word of the 
       const typed = new Map<string, string>(); // word by slide
       const older = { words: [await onDisk('slides.md')], slides: [await onDisk('presentation.velc')] };
       const pending: Promise<unknown>[] = [];
-      const remember = async () => {
-        older.words.push(await onDisk('slides.md'));
-        older.slides.push(await onDisk('presentation.velc'));
+      // Old copies that were never looked at here can't be told from what somebody has changed.
+      const remember = () => {
+        older.words.push(host.pair.disk.markdownText);
+        older.slides.push(host.pair.disk.jsonText);
       };
+      let oldCopy: string | undefined;
+      // Whoever goes on from it before it was looked at here seems to have taken the words away himself.
+      const isUnseen = async () => host.pair.disk.markdownText !== oldCopy && (await onDisk('slides.md')) === oldCopy;
       for (const { action, at, waits } of steps) {
         const { slides } = host.core.document;
         const slide = slides[at % Math.max(1, slides.length)]?.id;
@@ -830,15 +834,16 @@ test('in any order of typing, saving, closing and other programs no word of the 
         } else if (action === 'save') pending.push(host.save());
         else if (action === 'look') pending.push(host.refreshExternalFromDisk());
         else if (action === 'other-types') {
-          // Whoever goes on from an old copy that nobody here has looked at yet seems to have taken the words away himself.
-          await host.refreshExternalFromDisk();
+          if (await isUnseen()) continue;
           const text = await onDisk('slides.md');
           await writeFile(join(root, 'slides.md'), text.replace(/\n$/, ` o${next++}o\n`));
-        } else if (action === 'old-words')
-          await writeFile(join(root, 'slides.md'), older.words[at % older.words.length]!);
-        else if (action === 'old-slides') {
+        } else if (action === 'old-words') {
+          oldCopy = older.words[at % older.words.length]!;
+          await writeFile(join(root, 'slides.md'), oldCopy);
+        } else if (action === 'old-slides') {
           await writeFile(join(root, 'presentation.velc'), older.slides[at % older.slides.length]!);
         } else if (action === 'break') {
+          if (await isUnseen()) continue;
           await writeFile(join(root, 'slides.md'), (await onDisk('slides.md')).replace('<!-- slide', '<!-- slid'));
         } else if (action === 'reopen') {
           // Who never saw a slide whole waits for its other half, perhaps for ever.
@@ -851,7 +856,7 @@ test('in any order of typing, saving, closing and other programs no word of the 
           Object.assign(older, { words: [], slides: [] });
         } else await new Promise((resolve) => setTimeout(resolve, 30));
         if (waits) await Promise.all(pending.splice(0));
-        await remember();
+        remember();
       }
       await Promise.all(pending);
       // Somebody mends what was broken; then everything settles.

@@ -88,7 +88,9 @@ export function mergeFiles(
     const isRead = isNewest && !areCheckedOut(host, files);
     const areDrawingsNew = files.jsonText !== pair.disk.jsonText;
     const areKnown = (!areWordsNew || readings.knew('markdown')) && (!areDrawingsNew || readings.knew('json'));
-    const isMeant = isRead && areKnown && !pair.isOldCopy(files);
+    const areMeant = isRead && areKnown && !pair.isOldCopy(files);
+    // Whoever deletes a slide takes its words away, too.
+    const isMeant = (slideId: string) => areMeant && (named.json.has(slideId) || !named.markdown.has(slideId));
     const wouldGo = () => typed.wouldGo(here, merge, isRead ? before : undefined, isMeant);
     let reason: KeptReason | undefined = 'changed';
     const keep = () => keepWords(host, here, reason);

@@ -64,20 +64,20 @@ export class TypedWords {
    *
    * @param known what whoever wrote the files had read: another value is then meant, and only an older one may come from an
    *   old copy
-   * @param isMeant he had surely read that just before, and writes no old copy: what he takes away he has seen
+   * @param isMeant whether he had surely read a slide just before, and writes no old copy: what he takes away he has seen
    */
   wouldGo(
     here: PresentationRecord,
     { rewritten, whole }: Pick<ExternalMerge, 'rewritten' | 'whole'>,
     known?: PresentationRecord,
-    isMeant = false,
+    isMeant = (_slideId: string) => false,
   ): boolean {
     const read = new Map(known?.slides.map((slide) => [slide.id, slide]));
     const readIn = (slideId: string) =>
       slideId === WHOLE && known ? countedWords(wholeState(known).headings) : piecesOf(read.get(slideId));
     const goes = (slideId: string, now: ReadonlySet<string>, left: ReadonlySet<string>): boolean => {
       const typed = this.#bySlide.get(slideId);
-      const meant = isMeant ? readIn(slideId) : NOTHING;
+      const meant = isMeant(slideId) ? readIn(slideId) : NOTHING;
       return typed !== undefined && [...now].some((piece) => typed.has(piece) && !left.has(piece) && !meant.has(piece));
     };
     if (whole) {
