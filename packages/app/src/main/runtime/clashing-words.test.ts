@@ -32,6 +32,13 @@ async function openTalk(clashesOf: () => readonly WordClash[]) {
   return { runtime, heard };
 }
 
+/** Nobody waits for the look at the words, so what isn't told takes a moment to be sure of. */
+async function expectHeard(heard: readonly string[], told: readonly unknown[]): Promise<void> {
+  await expect.poll(() => heard.length).toBe(told.length);
+  if (told.length === 0) await new Promise((resolve) => setTimeout(resolve, 300));
+  expect(heard).toEqual(told);
+}
+
 test.each<[string, readonly WordClash[], readonly WordClash[], readonly string[]]>([
   ['is told with its slide', [], [['grown', 'wide']], ['On slide 3, text']],
   ['that was there before isn’t told', [['wide', 'grown']], [['grown', 'wide']], []],
@@ -40,7 +47,10 @@ test.each<[string, readonly WordClash[], readonly WordClash[], readonly string[]
   const looks = [after, before]; // what is new is looked for first
   const { runtime, heard } = await openTalk(() => looks.shift() ?? before);
   await runtime.mutate({ operation: { type: 'setSlideLayout', slideIds: ['growth'], layout: 'title' } });
-  expect(heard).toEqual(told.map((sentence) => expect.stringContaining(sentence)));
+  await expectHeard(
+    heard,
+    told.map((sentence) => expect.stringContaining(sentence)),
+  );
 });
 
 test.each([
@@ -58,5 +68,5 @@ test.each([
     layouts: [...layouts.values()],
   };
   await runtime.mutate({ operation: { type: 'insertSlidePaste', paste: paste as unknown as PlainRecord } });
-  expect(heard).toHaveLength(times);
+  await expectHeard(heard, Array(times).fill(expect.any(String)));
 });

@@ -4,7 +4,6 @@
  * drawn.
  */
 import { randomUUID } from 'node:crypto';
-import { setTimeout } from 'node:timers/promises';
 import type { DocumentSnapshot, Projection, RuntimeSnapshot } from '../../shared/contracts/runtime-snapshot.ts';
 import type { HeldWords, TextMeasure } from '../../shared/contracts/runtime.ts';
 import type { Promotion } from '../../shared/contracts/theme-editing.ts';
@@ -78,13 +77,6 @@ function tellOfWords(notices: RuntimeNotices, { id, number }: KeptVersion, reaso
   const sentence = { changed: wordsKept, unsaved: wordsFound, others: wordsChangedByOthers }[reason];
   notices.tellOfVersion(sentence(number), id);
 }
-
-/**
- * Who lays so few slides anew hears at once of words that clash there: looking at them takes a moment, and at most this
- * long, in milliseconds. Of more slides he hears later.
- */
-const FEW_SLIDES = 25;
-const PATIENCE = 3000;
 
 export class PresentationRuntime {
   readonly session: EditingSession;
@@ -237,13 +229,12 @@ export class PresentationRuntime {
     if (!page) return undefined;
     const { pipeline } = this.#slides;
     const look = clashesSince({ page, pipeline, addressing: editorFileAddressing(this.fileKey), signal: this.closed });
-    return async (stands) => {
-      const told = look().then(
+    // Nobody waits for it: keys that follow the change, such as Undo, would be lost meanwhile.
+    return (stands) => {
+      void look().then(
         (slides) => slides.length > 0 && stands() && this.notices.tell(text.presentationRuntime.wordsClash(slides)),
         (error: unknown) => this.closed.aborted || report(error),
       );
-      const isSoon = this.session.presentation.slides.length <= FEW_SLIDES;
-      if (isSoon) await Promise.race([told, setTimeout(PATIENCE, undefined, { ref: false })]);
     };
   }
 

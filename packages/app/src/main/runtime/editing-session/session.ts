@@ -72,14 +72,14 @@ export interface SessionHooks extends WindowCopyListeners {
   readonly stepped?: () => void;
   /** What was measured of texts and tables when the slides were drawn last. */
   readonly textSizes?: () => NonNullable<OperationContext['textSizes']>;
-  /** Slides may be laid out anew. What it gives is called, and waited for, once they were. */
+  /** Slides may be laid out anew. What it gives is called once they were. */
   readonly layingAnew?: () => WordsLook | undefined;
   /** Failures that nobody waits for. */
   readonly report: (error: unknown) => void;
 }
 
 /** @param stands whether the change wasn't undone since */
-export type WordsLook = (stands: () => boolean) => Promise<void>;
+export type WordsLook = (stands: () => boolean) => void;
 
 export interface SealedInput {
   readonly document: number;
@@ -271,7 +271,7 @@ export class EditingSession {
     const isLaidAnew = !request.isOutside && laysAnew(request.operation, this.host.theme.resolved);
     const look = isLaidAnew ? this.#hooks.layingAnew?.() : undefined;
     const outcome = await this.#mutate(request);
-    if (outcome.status === 'applied') await look?.(() => this.#stands(outcome.step));
+    if (outcome.status === 'applied') look?.(() => this.#stands(outcome.step));
     return outcome;
   }
 
@@ -431,7 +431,7 @@ export class EditingSession {
       return edit && { ...edit, isThemeEdit: true };
     });
     if (edit?.operation && !edit.isOutside && laysAnew(edit.operation, this.host.theme.resolved))
-      await look?.(() => this.#stands(step));
+      look?.(() => this.#stands(step));
     return step;
   }
 
